@@ -187,12 +187,17 @@ public sealed class EventKitTests : IDisposable
             "ProbeList")[type.StartsWith("Bigger", StringComparison.Ordinal) ? "currenty" : "currentx"]);
     }
 
-    /// <summary>Free spins that were cut off: two small wins and a mega win, which are a big win together.</summary>
+    /// <summary>
+    /// Free spins that were cut off: two small wins and a mega win with a bonus game, which are a big win together.
+    /// </summary>
     [Theory]
     [InlineData("Win", 199_000, 90_000)]
     [InlineData("WinTime", 9, 3)]
     [InlineData("BigWin", 9, 2)]
     [InlineData("MegaWin", 9, 1)]
+    [InlineData("CollectSymbol", 9, 3)]
+    [InlineData("PlayBonus", 9, 1)]
+    [InlineData("SpinTime", 9, 0)]
     public void Tasks_count_each_win_of_what_was_still_to_be_played(string type, long count, long expected)
     {
         _client.Signup();
@@ -200,7 +205,11 @@ public sealed class EventKitTests : IDisposable
             call => ProbeEvent.List.Add(call, new TaskRow { Type = type, Count = count }, _round.End));
         _client.Change("playedOut", 90_000, new Dict
         {
-            ["bet"] = Bet, ["wins"] = Json.Parse("[[10000, -1], [20000, 0], [60000, 2], [0, 1]]"),
+            ["bet"] = Bet, ["wins"] = Json.Parse("""
+                [{"reason": "spin", "number": 10000, "collectSymbol": 3}, {"reason": "spin", "number": 20000},
+                 {"reason": "spin", "triggerBonus": true}, {"reason": "bonusgame", "number": 60000, "isMegawin": true},
+                 {"reason": "spin", "isBigwin": true}, {"reason": "buy", "number": 9000000}]
+                """),
         });
         var status = _client.Post("updateStatus", "Status",
             new Dict { ["type"] = "task", ["data"] = new List<object?> { "ProbeList" } });

@@ -315,6 +315,9 @@ public sealed class BalanceOutbox
     /// <summary>Coins that the next game would pay if this one ended now.</summary>
     public long Owed => DictionaryUtil.GetLongByKey(Own, Coins);
 
+    /// <summary>The next lobby reports wins that were still to be played when the last game ended.</summary>
+    public bool PlaysOut => DictionaryUtil.GetDictionaryValue(Own, Para) is { Count: > 0 };
+
     /// <summary>Coins that a machine has brought, and that the balance on the screen doesn't show yet.</summary>
     public long Unseen => DictionaryUtil.GetLongByKey(Own, Hidden);
 

@@ -10,6 +10,9 @@ public interface ISimulation
     /// <summary>The same for a jackpot, whose pool starts anew.</summary>
     void CreditJackpot(double coins, int level);
 
+    /// <summary>The last spin of a small machine, which the scene reports as a spin of its own.</summary>
+    void CreditSpin(MachineData small, string feature);
+
     /// <summary>The player chooses one of so many: from 0.</summary>
     int Pick(int choices);
 }

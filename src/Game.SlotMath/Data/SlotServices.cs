@@ -119,6 +119,7 @@ public class SlotServices
         var aside = new SlotServices
         {
             Config = Config, Store = new StoreAside(Store), RunningMachine = RunningMachine, WinnerClub = WinnerClub,
+            Medals = Medals,
             Player = new SlotPlayer { lv = Player.lv, uid = Player.uid, currentBetNumber = Player.currentBetNumber },
         };
         (aside._machines, aside._bets, aside._jackpots) = (Machines, Bets, Jackpots);

@@ -12,6 +12,7 @@ public sealed class MachineSimulator : ISimulation
     public const long Bet = 1_000_000;
 
     const int Endless = 20_000, Draws = 1_000_000;
+    const string Reason = "reason";
 
     readonly DataSwitch _switch;
     readonly LineLuck _luck = new();
@@ -21,12 +22,12 @@ public sealed class MachineSimulator : ISimulation
     double _won;
 
     // What came in by itself since the last draw, in play that a running machine has begun.
-    List<long>? _credits;
-    List<int>? _jackpots;
+    List<Remainder.Win>? _credits;
 
     // What the free runs after that bring, and the free spins under way.
     List<Remainder.Win>? _later;
     double _run;
+    bool _inBonus;
 
     /// <param name="file">The machine file; it stays as it is.</param>
     /// <param name="services">With the line tables in their configuration, and the player's bet.</param>
@@ -157,21 +158,18 @@ public sealed class MachineSimulator : ISimulation
         foreach (var progress in Services.Progress.Values) progress.Write(Services.Store);
     }
 
-    void ISimulation.Credit(double coins, string feature)
+    void ISimulation.Credit(double coins, string feature) => Credit(coins, feature, () =>
     {
-        Count(Report.Feature(feature), coins / State.currentBetNumber);
-        if (_credits != null) _credits.Add((long)Math.Round(coins));
-        else _later?.Add(new((long)Math.Round(coins), State.TierOf(coins), !Data.IsMidRun,
-            Data.CreditsJoinFreeSpins));
-        if (Data.CreditsJoinFreeSpins) _run += coins;
-        Win(Math.Round(coins));
-    }
+        var won = Apart(coins, nameof(AddCoinType.bonusgame), _inBonus ? Data.BonusJackpots : []);
+        if (Data.CreateBonusMachineData(won.Report, won.Coins)) KeepMeasures(won.Report, Data);
+        return won;
+    });
 
-    void ISimulation.CreditJackpot(double coins, int level)
-    {
-        _jackpots?.Add(level);
-        ((ISimulation)this).Credit(coins, MachineFeature.Jackpot(level));
-    }
+    void ISimulation.CreditSpin(MachineData small, string feature) =>
+        Credit(small.machineGameState.onceSpinWinCoins, feature, () => Drawn(small));
+
+    void ISimulation.CreditJackpot(double coins, int level) => Credit(coins, MachineFeature.Jackpot(level),
+        () => Apart(coins, nameof(AddCoinType.JackpotWin), [level]));
 
     int ISimulation.Pick(int choices) => Picks % choices ?? Services.Random.Next(choices);
 
@@ -196,20 +194,16 @@ public sealed class MachineSimulator : ISimulation
 
     Remainder Finish()
     {
-        var (credits, credited) = (_credits = [], _jackpots = []);
+        var (credits, later) = (_credits = [], _later = []);
         Data.awardProcess.SetAfterCreateData(true);
         Follow(0);
-        (var later, var jackpots) = (_later = [], _jackpots = []);
         for (var runs = 1; State.leftFreespinTime > 0 || Data.awardProcess.trs; runs++)
         {
             if (runs == Endless) throw new InvalidOperationException("its features don't end");
             Spin();
         }
         if (Services.Problems.Count > 0) throw new InvalidOperationException(Services.Problems[0]);
-        return Remainder.Nothing with
-        {
-            Credits = credits, Credited = credited, Later = later, Jackpots = jackpots,
-        };
+        return Remainder.Nothing with { Credits = credits, Later = later };
     }
 
     // In the order of the queue that follows a spin in the game. False when it has won a bonus game.
@@ -228,7 +222,7 @@ public sealed class MachineSimulator : ISimulation
         if (State.currentIsFreespin) _run += State.onceSpinWinCoins;
         // The last free spin is as big a win as all of them.
         if (State.exitFreespin) State.CheckBigWin(_run);
-        _later?.Add(new((long)State.onceSpinWinCoins, State.Tier, !data.IsMidRun, State.currentIsFreespin));
+        _later?.Add(Drawn(data));
         CountAwards(data);
         return Follow(before);
     }
@@ -239,8 +233,9 @@ public sealed class MachineSimulator : ISimulation
         if (bonus)
         {
             Count(Report.Feature(MachineFeature.Bonus), 0);
+            _inBonus = true;
             data.SimulateBonus(this);
-            _jackpots?.AddRange(data.BonusJackpots);
+            _inBonus = false;
         }
         foreach (var (count, came) in _features)
             if (came()) Count(count, (_won - before) / State.currentBetNumber);
@@ -266,6 +261,38 @@ public sealed class MachineSimulator : ISimulation
         return !bonus;
     }
 
+    void Credit(double coins, string feature, Func<Remainder.Win> won)
+    {
+        Count(Report.Feature(feature), coins / State.currentBetNumber);
+        (_credits ?? _later)?.Add(won());
+        if (Data.CreditsJoinFreeSpins) _run += coins;
+        Win(Math.Round(coins));
+    }
+
+    Remainder.Win Apart(double coins, string reason, IEnumerable<int> jackpots)
+    {
+        var whole = (long)Math.Round(coins);
+        var report = Data.ReportCredit(whole, jackpots);
+        report[Reason] = reason;
+        return new(whole, State.TierOf(whole), !Data.IsMidRun, report);
+    }
+
+    static Remainder.Win Drawn(MachineData data)
+    {
+        data.CreateOneSpinMachineData();
+        data.AddOneSpinMachineData();
+        var (state, report) = (data.machineGameState, data.ReportSpin());
+        report[Reason] = nameof(AddCoinType.spin);
+        KeepMeasures(report, data);
+        return new((long)state.onceSpinWinCoins, state.Tier, !data.IsMidRun, report);
+    }
+
+    // The next ones go into the same records.
+    static void KeepMeasures(Dict report, MachineData data) =>
+        report[data.machineConfig.name] = new Dict(data.GetOneSpinMachineData().Select(static part =>
+            new KeyValuePair<string, object?>(part.Key,
+                part.Value is Dictionary<string, object?> measures ? new Dict(measures) : part.Value)));
+
     void Win(double coins) => (_won, Coins) = (_won + coins, Coins + (long)coins);
 
     void CountAwards(MachineData data)
@@ -274,7 +301,6 @@ public sealed class MachineSimulator : ISimulation
         if (State.currentIsRespin) Count(Report.Feature(MachineFeature.Respins), won);
         else if (State.currentIsFreespin) Count(Report.Feature(MachineFeature.FreeSpins), won);
         if (!data.cash) return;
-        _jackpots?.AddRange(data.awardResult.GetJackpotWin());
         foreach (var award in data.awardResult.awardPayLineInfo)
         {
             var bets = award.v * data.awardProcess.m / data.machineSubConfig.coins;

@@ -30,7 +30,8 @@ public sealed class Turns() : Feature(Name)
     /// <summary>The reply for a machine's entry carries no events, so the spins bring the next prize.</summary>
     public override void OnSpin(Call call, Spin spin)
     {
-        if (call.World.Greets) call.AtEnd(() => FeatureTable.Guarded(call, this, _ => ChooseNext(call)));
+        if (call.World.Greets && !spin.IsPlayedOut)
+            call.AtEnd(() => FeatureTable.Guarded(call, this, _ => ChooseNext(call)));
     }
 
     /// <summary>At a sign-up every prize waits.</summary>

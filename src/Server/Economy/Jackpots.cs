@@ -53,16 +53,6 @@ public sealed class Jackpots(World world)
     internal bool NamesOwn(Call call) =>
         call.Body.ContainsKey("JackpotID") && Levels(call.Text("themeName")) is { } levels && !IsShared(levels);
 
-    /// <summary>What the jackpots that the request names are worth at a bet, before their pools start again.</summary>
-    internal long WorthOfNamed(Call call, long bet)
-    {
-        if (!NamesOwn(call)) return 0;
-        var (levels, pool) = (Levels(call.Text("themeName"))!, Pools()[call.Text("themeName")]);
-        return (DictionaryUtil.GetListValue(call.Body, "JackpotID") ?? []).OfType<long>()
-            .Where(index => index >= 0 && index < levels.Count)
-            .Sum(index => Worth(levels[(int)index], pool[index], bet));
-    }
-
     // Won on the player's own machine: the pool starts again.
     private static void Restart(Call call, double[] pool)
     {

@@ -17,12 +17,8 @@ internal static class Spins
         if (bet is < 1 or > BetConfig.Most || win < 0) throw new Refusal("Bad spin");
         if (!free && bet > player.Coins) throw new Refusal("Not enough coins");
         EarnedBets.Settle(call);
-        (bet, win) = (call.Number("bet"), call.Number("number"));
 
-        var spin = new Spin(call.Text("themeName"), bet, free ? 0 : bet, win)
-        {
-            Tier = Spin.TierOf(call), InFreeSpins = call.Flag("isFreespin"),
-        };
+        var spin = Spin.Reported(call, free ? 0 : call.Number("bet"));
         player.Coins += spin.Win - spin.Cost;
         if (free) return spin;
 

@@ -33,6 +33,6 @@ public sealed class Habits() : Feature("habits")
 
     public override void OnSpin(Call call, Spin spin)
     {
-        if (call.Player.Part(Key).Remove("bought")) call.Reply["resetSpinState"] = true;
+        if (!spin.IsPlayedOut && call.Player.Part(Key).Remove("bought")) call.Reply["resetSpinState"] = true;
     }
 }

@@ -45,11 +45,10 @@ public sealed class Tasks() : Feature("task")
 
     public override void OnDeal(Call call, string reason)
     {
-        if (Spin.EachApart(call, reason) is not { Count: > 0 } wins) return;
-        var machine = DictionaryUtil.GetDictStringByKey(call.Player.State, "machine");
+        if (Spin.Apart(call, reason) is not { } won) return;
         foreach (var (list, task) in Running(call))
-            if (wins.Sum(won => TaskKinds.MeasureApart(call, won, task)) is > 0 and var amount
-                && (task.Machine == "" || task.Machine == machine))
+            if (TaskKinds.MeasureApart(call, won, task) is > 0 and var amount
+                && (task.Machine == "" || task.Machine == won.Machine))
                 list.Advance(call, task, amount);
     }
 

@@ -31,6 +31,7 @@ internal static class BalanceUpdate
             Reasons.Book(call, reason);
             // The game has notes of its own about purchases.
             call.Known = reason == "buy" ? call.Gain : call.Number("number");
+            if (reason == nameof(AddCoinType.playedOut)) PlayedOut.Count(call);
             FeatureTable.Each(call, feature => feature.OnDeal(call, reason));
             Days.Begin(call);
         }

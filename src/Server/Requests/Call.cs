@@ -12,7 +12,7 @@ public sealed class Call(World world, string uid, Dict body)
     public World World => world;
 
     /// <summary>What the client sent.</summary>
-    public Dict Body => body;
+    public Dict Body { get; private set; } = body;
 
     /// <summary>Sections of the reply. Records that travel as JSON text have methods of their own.</summary>
     public Dict Reply { get; } = [];
@@ -76,14 +76,14 @@ public sealed class Call(World world, string uid, Dict body)
         Days.TellEnds(this);
     }
 
-    public string Text(string key) => DictionaryUtil.GetDictStringByKey(body, key);
+    public string Text(string key) => DictionaryUtil.GetDictStringByKey(Body, key);
 
     /// <summary>Also reads numbers that arrive as text; what isn't a number is 0.</summary>
     public long Number(string key)
     {
         try
         {
-            return DictionaryUtil.GetLongByKey(body, key);
+            return DictionaryUtil.GetLongByKey(Body, key);
         }
         catch (Exception e) when (e is FormatException or OverflowException)
         {
@@ -91,7 +91,23 @@ public sealed class Call(World world, string uid, Dict body)
         }
     }
 
-    public bool Flag(string key) => DictionaryUtil.GetBoolByKey(body, key);
+    public bool Flag(string key) => DictionaryUtil.GetBoolByKey(Body, key);
+
+    /// <summary>Does something as if this were the request; what a part doesn't say, the whole does.</summary>
+    internal void With(Dict part, Action step)
+    {
+        var whole = Body;
+        Body = new Dict(whole);
+        foreach (var (key, value) in part) Body[key] = value;
+        try
+        {
+            step();
+        }
+        finally
+        {
+            Body = whole;
+        }
+    }
 
     /// <summary>Keeps one of the player's group values and tells the client.</summary>
     public void SetGroup(string key, object? value)

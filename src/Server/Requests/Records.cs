@@ -50,11 +50,7 @@ internal static class Records
             call.Reply[feature] = section;
     }
 
-    private static void EnterMachine(Call call)
-    {
-        call.Player.State["machine"] = call.Text("MachineName");
-        Entering.ForEach(tell => tell(call));
-    }
+    private static void EnterMachine(Call call) => Entering.ForEach(tell => tell(call));
 
     private static Feature Feature(string key) => FeatureTable.Find(key) ?? throw new Refusal("Unknown feature");
 }

@@ -17,14 +17,7 @@ public sealed class DedodOrarOnJackpotProcess : OnJackpotProcess
             machineController.freespinGame!.awardInfo);
         state.TakeFromRemainder(prize);
         SlotServices.Current.Tournaments?.AddPoint(prize);
-        UserProfile.Instance.IncreaseBalance(prize, AddCoinType.JackpotWin, new Dict
-        {
-            ["themeName"] = data.machineConfig.name, ["JackpotID"] = new List<int> { jackpot },
-            ["bet"] = state.currentBetNumber,
-            ["isBigwin"] = state.IsBig(prize), ["isMegawin"] = state.IsMega(prize),
-            ["isFreespin"] = data.CreditsJoinFreeSpins,
-            ["brixaLeagueScore"] = state.LeagueScore(prize),
-        });
+        UserProfile.Instance.IncreaseBalance(prize, AddCoinType.JackpotWin, state.ReportCredit(prize, jackpot));
         run.v += prize;
         state.displayWinCoins += prize;
         if (state.exitFreespin) state.CheckBigWin(run.v);

@@ -68,7 +68,7 @@ public sealed class RazurEderoBonusGame : BonusGame
         if (State.exitFreespin) State.CheckBigWin(run.v);
     }
 
-    protected override void AddCreditParameters(Dict para) => para.AddJackpots(_jackpots);
+    protected override IEnumerable<int> CreditedJackpots => _jackpots;
 
     void ShowTotal(string screen, Action closed) => MachineDialogs.Open(machineController, screen, this, dialog =>
     {

@@ -98,7 +98,7 @@ public sealed class RoduzUduvReelsAnimation : CollectingReelsAnimation
 
     void SetBonusWinCoins()
     {
-        State.CreditBonus((long)Math.Round(Data.GetBonusGameWin()), para => para.AddJackpots(Data.BonusJackpots));
+        State.CreditBonus((long)Math.Round(Data.GetBonusGameWin()), Data.BonusJackpots);
         // They are no part of a big win that the lines may bring now.
         State.CountedCoins = 0;
         Data.EmptyWonJars();

@@ -42,7 +42,7 @@ public sealed class RuraZadavaMachineData(MachineConfig machineConfig, string da
             {
                 state.ResetOnSpinStart(true);
                 small.CreateData();
-                scene.Credit(state.onceSpinWinCoins, Names[feature - FirstFeature]);
+                scene.CreditSpin(small, Names[feature - FirstFeature]);
             }
         }
         base.SimulateRespinEnd(scene);

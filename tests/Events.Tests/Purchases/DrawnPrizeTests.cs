@@ -1,5 +1,6 @@
 using Events.CashBack;
 using Events.Lotto;
+using Game.Account;
 using Game.Data;
 using Game.Dialogs;
 using Game.Features.Kit;
@@ -40,6 +41,19 @@ public sealed class DrawnPrizeTests
             if (killedAtTheTap) Tap(game, Wheel + "/ContentPanel/BtnCollect");
             else game.Click(Wheel + "/ContentPanel/BtnCollect");
             AssertPaidOnce(game, before + Assert.Single(shares));
+        });
+
+    [Fact]
+    public void A_big_win_that_the_game_was_closed_over_brings_one_wheel_for_all_of_it() => PlayedGame.Run(
+        With("CashBackBigWinWheel") with { Level = 100 }, static game =>
+        {
+            game.Server.Setup.Give(game.Uid, "BigWinWheel", 60);
+            game.Enter("Zidur20E");
+            game.SpinUntil(() => game.Machine.IsInBonusGame);
+            var won = (long)game.Machine.onceSpinWinCoins + BalanceOutbox.Instance.Owed;
+            game.Restart(killed: true);
+            game.Meet(Wheel);
+            Assert.Equal(won, game.Number("Prize/Text1"));
         });
 
     [Fact]

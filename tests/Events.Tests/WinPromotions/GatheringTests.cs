@@ -1,9 +1,11 @@
 using Game.Account;
 using Game.Data;
 using Game.Features.Kit;
+using Game.Slots.Data;
 using Server.Economy;
 using Server.Events.WinPromotions;
 using Server.Features;
+using Support.Machines;
 
 namespace Events.Tests.WinPromotions;
 
@@ -38,6 +40,25 @@ public sealed class GatheringTests
             game.Restart(killed: true);
             game.CloseDialogs();
             Assert.InRange(Gathered("WinAgain", "extraCoins"), 1, game.Coins - coins - 1);
+        });
+
+    /// <summary>This one is worth 40 bets, and grows a little with each.</summary>
+    [Fact]
+    public void A_jackpot_of_a_bonus_game_is_paid_again_in_full() => PlayedGame.Run(
+        Seat.Seasoned with { Events = ["JackpotWins"] }, static game =>
+        {
+            const string Machine = "RivoZuvizad";
+            game.Buy("Shop_9_99");
+            game.Enter(Machine);
+            var scout = new Scout(Machine, MachineStory.Library.Open(MachineStory.Library.Find(Machine)!)!);
+            var take = scout.Takes().Find(static take => take.Title.Contains("bonus jackpot"))!;
+            game.GoToLobby();
+            Scout.Fill(SlotServices.Current.Store, take.Stored);
+            game.Enter(Machine);
+            new Chance(SlotServices.Current).Begin(take.Spins[^1]);
+            game.Spin();
+            game.Settle();
+            Assert.InRange(Gathered("JackpotWins", "coins") / (double)game.Machine.currentBetNumber, 40, 40.1);
         });
 
     /// <summary>With their last spin, or only with its prize.</summary>

@@ -42,13 +42,15 @@ public sealed class WinPromotionsStory : StoryTest
             new Dict { ["themeName"] = "DedodOrar", ["bet"] = 1000L, ["moreBonuses"] = 2L });
         game.Settle();
         UserProfile.Instance.IncreaseBalance(7000, AddCoinType.bonusgame,
-            new Dict { ["themeName"] = "DedodOrar", ["bet"] = 1000L, ["JackpotID"] = new List<int> { 0 } });
+            new Dict { ["themeName"] = "DedodOrar", ["bet"] = 1000L, ["JackpotID"] = new List<int> { 0 },
+                ["jackpotCoins"] = 9000L });
         UserProfile.Instance.IncreaseBalance(200_000, AddCoinType.bonusgame,
             new Dict { ["themeName"] = "DedodOrar", ["bet"] = 1000L, ["isMegawin"] = true });
         // Some machines pay a jackpot apart from any bonus game.
         UserProfile.Instance.IncreaseBalance(400_000, AddCoinType.JackpotWin, new Dict
         {
             ["themeName"] = "DedodOrar", ["bet"] = 1000L, ["JackpotID"] = new List<int> { 0 }, ["isMegawin"] = true,
+            ["jackpotCoins"] = 400_000L,
         });
         game.Restart();
         game.Enter();

@@ -90,11 +90,11 @@ public class BonusGame : BaseExtraAward
     {
         awardInfo.v = WinCoins;
         machineController.machineGameState.CheckBigWin(awardInfo.v);
-        machineController.machineGameState.CreditBonus((long)awardInfo.v, AddCreditParameters);
+        machineController.machineGameState.CreditBonus((long)awardInfo.v, CreditedJackpots);
     }
 
-    /// <summary>What this game tells the server besides the usual.</summary>
-    protected virtual void AddCreditParameters(Dict para) => para.AddJackpots(Data.BonusJackpots);
+    /// <summary>The jackpots in what it credits, perhaps with -1 for none.</summary>
+    protected virtual IEnumerable<int> CreditedJackpots => Data.BonusJackpots;
 
     public virtual void PlayBigWinAnimation(GameCallback changeState)
     {

@@ -65,15 +65,8 @@ public partial class MachineController
         l.IsJackpot() && (!openJackpotDialog
             || dataSwitch.jackpotRoom.GetJackpotElement(l.jackpotIndex)?.OpenDialog(l.jackpotIndex) == true));
 
-    public virtual List<int> StoreJackpotWin() => machineData.awardResult.GetJackpotWin();
-
-    public long GetJackpotWinCoins()
-    {
-        var sum = 0L;
-        foreach (var line in machineData.awardResult.GetJackpotAwardPayLine())
-            sum += machineData.GetJackpotAwardCoins_test(line.jackpotIndex);
-        return sum;
-    }
+    public List<int> StoreJackpotWin() => machineData.SpinJackpots;
+    public long GetJackpotWinCoins() => machineData.SpinJackpotCoins;
 
     public bool ShowJackpotWinDialog() =>
         onJackpotProcess != null

@@ -4,6 +4,8 @@ namespace Game.Slots.Runtime;
 
 public partial class MachineGameState
 {
+    const string LeagueScore = "brixaLeagueScore";
+
     /// <summary>What dialogs have counted of the win that is presented; that of a big win goes on from there.</summary>
     public long CountedCoins { get; set; }
 
@@ -11,28 +13,16 @@ public partial class MachineGameState
     /// Credits what was won apart from a spin, tells medals, league and tournament of it, and adds it to the shown win.
     /// Less than a coin is no win.
     /// </summary>
-    /// <param name="more">Adds to what the server is told.</param>
-    public void CreditBonus(long winCoins, Action<Dict>? more = null)
+    /// <param name="jackpots">That are in it, perhaps with -1 for none.</param>
+    public void CreditBonus(long winCoins, params IEnumerable<int> jackpots)
     {
         // Then the lobby pays it.
         if (!machineController.Exists()) return;
         TakeFromRemainder(winCoins);
         if (winCoins < 1) return;
-        var (bets, services) = (BetConfig.GetInstance(), SlotServices.Current);
-        var para = new Dict
-        {
-            ["themeName"] = slotMachineConfig!.name, ["bet"] = currentBetNumber,
-            ["betIndex"] = bets.GetCurrentBetIndex(),
-            ["betMaxIndex"] = bets.GetMaxIndexForCurrentLevel(), ["maxbet"] = bets.GetMaxBetForCurrentLevel(),
-            ["brixaLeagueScore"] = LeagueScore(winCoins),
-            ["isQuest"] = services.Quests?.IsDoingQuestGameTask ?? false,
-            ["isBigwin"] = IsBig(winCoins), ["isMegawin"] = IsMega(winCoins),
-            ["isFreespin"] = machineController.machineData.CreditsJoinFreeSpins,
-            ["isBrixaQuest"] = services.Quests?.IsDoingBrixaQuestTask ?? false,
-        };
-        more?.Invoke(para);
+        var para = ReportCredit(winCoins, jackpots);
         CreateBonusMachineData(para, winCoins);
-        services.Tournaments?.AddPoint(winCoins);
+        SlotServices.Current.Tournaments?.AddPoint(winCoins);
         Player.IncreaseBalanceAndSendMessage(winCoins, AddCoinType.bonusgame, para);
         Bus.Send(SlotControllerConstants.OnChangeWinText, 1f, displayWinCoins, winCoins, false);
         // The next free spin counts on from here.
@@ -55,26 +45,18 @@ public partial class MachineGameState
         Bus.Send(BalanceText.GoAlongMsg, Player.coin + later - left, left > 0);
     }
 
-    /// <summary>Whether so much, won apart from a spin, is a big win.</summary>
-    public bool IsBig(long winCoins) => TierOf(winCoins) >= 1;
-
-    /// <summary>The same for a mega win.</summary>
-    public bool IsMega(long winCoins) => TierOf(winCoins) >= 2;
-
-    /// <summary>What the league counts for a win apart from a spin.</summary>
-    public long LeagueScore(long winCoins) => Score(Apart(winCoins));
-
-    Remainder.Win Apart(long winCoins)
+    /// <summary>What the server is told of coins that are won apart from a spin.</summary>
+    /// <param name="jackpots">That are in them.</param>
+    public Dict ReportCredit(long winCoins, params IEnumerable<int> jackpots)
     {
-        var data = machineController.machineData;
-        return new(winCoins, TierOf(winCoins), !data.IsMidRun, data.CreditsJoinFreeSpins);
+        var (para, data) = (Circumstances(), machineController.machineData);
+        foreach (var (key, value) in data.ReportCredit(winCoins, jackpots)) para[key] = value;
+        para[LeagueScore] = Score(TierOf(winCoins), !data.IsMidRun);
+        return para;
     }
 
-    static long Score(Remainder.Win win) => !win.Scores ? 0 : SlotServices.Current.Leagues?.GetSpinScore(
-        new MachineSpinState
-        {
-            isBigwin = win.Tier >= 1, isColossalWin = win.Tier >= 3, isUltimateWin = win.Tier >= 4,
-        }) ?? 0;
+    static long Score(int tier, bool counts) => !counts ? 0 : SlotServices.Current.Leagues?.GetSpinScore(
+        new MachineSpinState { isBigwin = tier >= 1, isColossalWin = tier >= 3, isUltimateWin = tier >= 4 }) ?? 0;
 
     /// <summary>Tells the server which feature the player has chosen; tasks count it as won.</summary>
     public void ReportChoice(bool freeSpins, bool respins)

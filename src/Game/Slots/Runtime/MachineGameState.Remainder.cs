@@ -7,7 +7,7 @@ namespace Game.Slots.Runtime;
 // before that was played, the next one pays it: see PlayedOut.
 public partial class MachineGameState
 {
-    readonly List<long> _credits = [];
+    readonly List<Remainder.Win> _credits = [];
     Remainder? _remainder;
 
     // More follows the last spin, if perhaps no coins.
@@ -23,7 +23,7 @@ public partial class MachineGameState
     {
         if (_credits.Count == 0) return;
         // A game with choices may have brought something else than was foreseen, or the same in another order.
-        _credits.Remove(_credits.MinBy(credit => Math.Abs(credit - coins)));
+        _credits.Remove(_credits.MinBy(credit => Math.Abs(credit.Coins - coins))!);
         Foresee(coins);
     }
 
@@ -75,24 +75,24 @@ public partial class MachineGameState
         BalanceOutbox.Instance.WriteDown();
     }
 
+    // What isn't so goes unsaid: there may be a hundred of them.
+    Dict Report(Remainder.Win win)
+    {
+        var report = new Dict(win.Report.Where(static entry => entry.Value is not (false or 0 or Dict { Count: 0 })));
+        if (win.Coins > 0) report["number"] = win.Coins;
+        if (Score(win.Tier, win.Scores) is > 0 and var score) report[LeagueScore] = score;
+        if (SumsRespins && report.ContainsKey("isRespin")) report["isRespinSum"] = true;
+        return report;
+    }
+
     // So many coins come now, and show later.
     void Foresee(long booked)
     {
         // Paid together, they are still wins of their own. Free spins that end without another coin may be a big one.
-        var wins = _credits.Select(Apart).Concat(_remainder?.Later ?? [])
-            .Where(static win => win.Coins > 0 || win.Tier > 0).ToList();
+        var wins = _credits.Concat(_remainder?.Later ?? []).ToList();
         var coins = wins.Sum(static win => win.Coins);
-        var para = wins.Count == 0 ? [] : new Dict
-        {
-            ["themeName"] = slotMachineConfig!.name, ["bet"] = currentBetNumber,
-            ["wins"] = wins.Select(static win => (object?)new List<object?>
-            {
-                win.Coins, (long)win.Tier, win.InFreeSpins,
-            }).ToList(),
-            ["brixaLeagueScore"] = wins.Sum(Score),
-        };
-        if (coins > 0 && _remainder is { } left)
-            para.AddJackpots(_credits.Count > 0 ? left.Credited.Concat(left.Jackpots) : left.Jackpots);
+        var para = wins.Count == 0 ? [] : Circumstances();
+        if (wins.Count > 0) para["wins"] = wins.ConvertAll(object? (win) => Report(win));
         // With the player's bet: a crash shall not bring back a higher one.
         var hidden = SlotController.Current is { ShowsAll: true } ? 0 : BalanceOutbox.Instance.Unseen;
         BalanceOutbox.Instance.Foresee(coins, hidden + booked, para,

@@ -85,37 +85,35 @@ public partial class MachineGameState
     public bool CreateBonusMachineData(Dict para, long win) =>
         machineController.machineData.CreateBonusMachineData(para, win);
 
+    /// <summary>The screen shows all that respins win as one win.</summary>
+    bool SumsRespins => machineController.featureGame is Respins.LockIndepRepinFeatureGame;
+
+    /// <summary>What the server is told of every win.</summary>
+    Dict Circumstances()
+    {
+        var (bets, services) = (BetConfig.GetInstance(), SlotServices.Current);
+        return new Dict
+        {
+            ["themeName"] = slotMachineConfig!.name, ["bet"] = currentBetNumber,
+            ["maxbet"] = bets.GetMaxBetForCurrentLevel(),
+            ["betIndex"] = bets.GetCurrentBetIndex(), ["betMaxIndex"] = bets.GetMaxIndexForCurrentLevel(),
+            ["isQuest"] = services.Quests?.IsDoingQuestGameTask ?? false,
+            ["isBrixaQuest"] = services.Quests?.IsDoingBrixaQuestTask ?? false,
+            ["isWinnerClub"] = services.WinnerClub?.IsWinnerClubMachine ?? false,
+        };
+    }
+
     Dict Report()
     {
-        var bets = BetConfig.GetInstance();
-        var data = machineController.machineData;
-        var para = new Dict
-        {
-            ["bet"] = currentBetNumber, ["maxbet"] = bets.GetMaxBetForCurrentLevel(), ["minbet"] = bets.GetMinBet(),
-            ["freeRun"] = isFreerun, ["atAverageBet"] = currentBetNumber != Player.currentBetNumber,
-            ["isBigwin"] = isBigwin, ["isMegawin"] = isMegawin, ["isColossalWin"] = isColossalWin,
-            ["isUltimateWin"] = isUltimateWin,
-            ["isRespin"] = currentIsRespin, ["isFreespin"] = currentIsFreespin,
-            // The screen shows all that these respins win as one win.
-            ["isRespinSum"] = Leader != null
-                || currentIsRespin && machineController.featureGame is Respins.LockIndepRepinFeatureGame,
-            // The event that this belongs to writes what holds.
-            ["IsCheckHistoryDiamond"] = false,
-            ["isQuest"] = SlotServices.Current.Quests?.IsDoingQuestGameTask ?? false,
-            ["isBrixaQuest"] = SlotServices.Current.Quests?.IsDoingBrixaQuestTask ?? false,
-            ["collectSymbol"] = data.GetCollectSymbol(), ["themeName"] = slotMachineConfig!.name,
-            ["triggerBonus"] = triggerBonus, ["triggerFreeSpin"] = triggerFreeSpin, ["triggerReSpin"] = triggerReSpin,
-            ["bonusType"] = bonusType, ["moreBonuses"] = data.MoreBonuses,
-            ["isWinnerClub"] = SlotServices.Current.WinnerClub?.IsWinnerClubMachine ?? false,
-            ["betIndex"] = bets.GetCurrentBetIndex(), ["betMaxIndex"] = bets.GetMaxIndexForCurrentLevel(),
-            ["ultraBet"] = SlotServices.Current.UltraBet.CheckSpinIsUseUltraBet(),
-            ["LuckyFlag"] = slotMachineConfig.LuckyFlag,
-        };
-        if (machineController.StoreJackpotWin() is { Count: > 0 } jackpots)
-        {
-            para["JackpotID"] = jackpots;
-            para["jackpotCoins"] = machineController.GetJackpotWinCoins();
-        }
+        var para = Circumstances();
+        foreach (var (key, value) in machineController.machineData.ReportSpin()) para[key] = value;
+        para["minbet"] = BetConfig.GetInstance().GetMinBet();
+        para["atAverageBet"] = currentBetNumber != Player.currentBetNumber;
+        para["isRespinSum"] = Leader != null || currentIsRespin && SumsRespins;
+        // The event that this belongs to writes what holds.
+        para["IsCheckHistoryDiamond"] = false;
+        para["ultraBet"] = SlotServices.Current.UltraBet.CheckSpinIsUseUltraBet();
+        para["LuckyFlag"] = slotMachineConfig!.LuckyFlag;
         SpinHooks.Reporting.Run(new(this, para));
         return para;
     }

@@ -5,11 +5,11 @@ namespace Server.Events.CashBack;
 /// <summary>
 /// While its buff runs, it adds up what each paid spin wins with its free spins and bonus games, and draws a share of a
 /// big win. The share is kept as an event until it is collected. A big win whose wheel was never asked for gets it
-/// with the next paid spin or sign-up.
+/// with the next paid spin or sign-up, or with what was still to be played when the game ended.
 /// </summary>
 public sealed class BigWinWheel() : Feature(Name)
 {
-    private const string Name = "BigWinWheel";
+    private const string Name = "BigWinWheel", Respins = "respins";
 
     /// <summary>A win of so many bets is a big one.</summary>
     private const int BigBets = 10;
@@ -29,7 +29,10 @@ public sealed class BigWinWheel() : Feature(Name)
             && win > (Int128)bet * a && win <= (Int128)bet * b).Value)
         is > 0 and var cap ? cap : float.MaxValue;
 
-    public override void OnSignup(Call call) => Settle(call);
+    public override void OnSignup(Call call)
+    {
+        if (!call.Flag("playsOut")) Settle(call);
+    }
 
     public override void OnSpin(Call call, Spin spin)
     {
@@ -38,14 +41,18 @@ public sealed class BigWinWheel() : Feature(Name)
             Settle(call);
             call.Player.State.Remove(Name);
         }
-        Count(call, spin.Bet, spin.Win, spin.Tier >= 1);
+        // Respins that are shown as one win may be a big one though none of them is.
+        var respins = call.Flag("isRespinSum") && !spin.InFreeSpins
+            ? DictionaryUtil.GetLongByKey(Run(call), Respins) + spin.Win : 0;
+        Count(call, spin.Bet, spin.Win, spin.Tier >= 1 || respins / spin.Bet >= BigBets);
+        if (Run(call) is { } run) run[Respins] = respins;
     }
 
     public override void OnDeal(Call call, string reason)
     {
         if (Spin.Apart(call, reason) is { Bet: > 0 } won)
-            Count(call, won.Bet, won.Win, won.Win / won.Bet >= BigBets
-                || Spin.EachApart(call, reason).Any(static win => win.Tier >= 1));
+            Count(call, won.Bet, won.Win, won.Win / won.Bet >= BigBets || won.Tier >= 1);
+        if (reason == nameof(AddCoinType.playedOut)) Settle(call);
     }
 
     private static Dict? Run(Call call) => call.Player.State.GetValueOrDefault(Name) as Dict;
@@ -80,6 +87,7 @@ public sealed class BigWinWheel() : Feature(Name)
     {
         run["won"] = DictionaryUtil.GetLongByKey(run, "won") - win;
         run.Remove("due");
+        run.Remove(Respins);
         var config = call.World.Content.Section("CashBackBigWinWheel");
         if (DictionaryUtil.GetListValue(config, "CashBackBigWinWheelData", $"WheelData{run["Tap"]}")
             is not { Count: > 0 } wedges)

@@ -65,13 +65,12 @@ public sealed class BrixaLeaguesEvent : LiveEvent<LeagueRules, LeagueState>
             call.Push(new Dict { [Users] = Window(call, Shown(call)) });
     }
 
-    /// <summary>A bonus game reports what its win counts, and so does what the game was closed over.</summary>
+    /// <summary>A bonus game reports what its win counts.</summary>
     public override void OnDeal(Call call, string reason)
     {
-        var wins = Spin.EachApart(call, reason).Count;
-        if (wins == 0 || call.Number("brixaLeagueScore") <= 0 || StateOf(call) is not { } state) return;
-        state.Points += Math.Min(call.Number("brixaLeagueScore"),
-            wins * LeagueScore.Ultimate * Unit(call, Highest(call)));
+        if (Spin.Apart(call, reason) == null || call.Number("brixaLeagueScore") <= 0
+            || StateOf(call) is not { } state) return;
+        state.Points += Math.Min(call.Number("brixaLeagueScore"), LeagueScore.Ultimate * Unit(call, Highest(call)));
         Tell(call, Shown(call));
     }
 

@@ -51,8 +51,7 @@ public sealed class TrophyEvent : LiveEvent<TrophyRules, TrophyState>
 
     public override void OnDeal(Call call, string reason)
     {
-        foreach (var won in Spin.EachApart(call, reason))
-            if (won.Bet > 0 && StateOf(call) is { } state) OnSpin(call, state, won);
+        if (Spin.Apart(call, reason) is { Bet: > 0 } won && StateOf(call) is { } state) OnSpin(call, state, won);
     }
 
     private static long Monday(Call call) => call.Now - (call.Now - FirstMonday) % Week;

@@ -54,10 +54,9 @@ public abstract class GatheringBuff(string key, string coinsKey, string payout) 
     /// <summary>What is won apart from a spin is a win like any other.</summary>
     public override void OnDeal(Call call, string reason)
     {
-        if (Spin.EachApart(call, reason) is not { Count: > 0 } wins) return;
+        if (Spin.Apart(call, reason) is not { } won) return;
         OnBuffsAsked(call);
-        foreach (var won in wins)
-            if (Begun(call)) Count(call, won);
+        if (Begun(call)) Count(call, won);
     }
 
     protected override void Settle(Call call)

@@ -26,9 +26,7 @@ public sealed class JackpotWinsBuff() : GatheringBuff("JackpotWins", "coins", "O
     {
         var shared = DictionaryUtil.GetDictionaryValue(call.Reply,
             "JackpotWin")?.Values.Sum(static won => Utilities.CastValueLong(won));
-        var own = call.Body.ContainsKey("jackpotCoins") ? call.Number("jackpotCoins")
-            : call.World.Jackpots.WorthOfNamed(call, spin.Bet);
-        var won = shared ?? Math.Clamp(own, 0, spin.Win);
+        var won = shared ?? Math.Clamp(call.Number("jackpotCoins"), 0, spin.Win);
         return sum + Math.Min(won, (long)(Figure(call, "Value") * spin.Bet));
     }
 }

@@ -61,8 +61,8 @@ public class VidudurAridiZavorBonusGame : CameraMoveBonusGame
 
     protected override bool IsCredited => _credited;
 
-    protected override void AddCreditParameters(Dict para) =>
-        para.AddJackpots(Rules.Jackpots(Data, _turn).Select(static won => won.Level));
+    protected override IEnumerable<int> CreditedJackpots =>
+        Rules.Jackpots(Data, _turn).Select(static won => won.Level);
 
     void SceneInRotate(Node face) =>
         Tween.Run(360f, 0f, 2.15, angle => face.Rotation = angle, ActionCurve.EaseOutQuad, owner: this);

@@ -7,10 +7,6 @@ public class ZovuzEduVidoVevadMachineController : MachineController
 {
     public Animator? reelsLight, respinCall;
 
-    // A few sodas are a prize, which no promotion must take for a jackpot.
-    public override List<int> StoreJackpotWin() =>
-        base.StoreJackpotWin().FindAll(static level => level <= VevavUvoZaduVuvozOnjackpotProcess.LastJackpot);
-
     // The view is still on its way down from the wheel.
     public override void StartAutoFreespin() => machineGameState.Continue(1.2, () => StartRun());
 

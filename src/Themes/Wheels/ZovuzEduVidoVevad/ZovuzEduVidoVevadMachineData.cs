@@ -8,6 +8,10 @@ public class ZovuzEduVidoVevadMachineData(MachineConfig machineConfig, string da
 {
     public int jackpotSymbol;
 
+    // A few sodas are a prize, which no promotion must take for a jackpot.
+    public override List<int> SpinJackpots =>
+        base.SpinJackpots.FindAll(static level => level <= VevavUvoZaduVuvozOnjackpotProcess.LastJackpot);
+
     [ModuleInitializer]
     internal static void Register() => TypeUtil.Register<ZovuzEduVidoVevadMachineData>(DataSwitch.ClassPrefix);
 
