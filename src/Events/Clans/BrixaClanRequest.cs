@@ -20,7 +20,7 @@ public sealed class BrixaClanRequest(Dict? body, string operation, Action<Dict>?
                 request.DoRequestCallBack(userData, false);
                 return;
             }
-            AccountManager.Instance.TakePlayer(userData);
+            AccountManager.Instance.TakePlayer(userData, request);
             var success = GetBoolByKey(userData, "success");
             if (success) EventManager.Instance.OnRespondRewardInfo(userData, true, null);
             request.DoRequestCallBack(userData, success);

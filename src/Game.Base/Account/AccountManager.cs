@@ -11,7 +11,17 @@ public sealed class AccountManager
     /// <summary>In a reply: coins in its record that a dialog of the game's pays out later.</summary>
     public const string PrizeCoins = "prizeCoins";
 
+    /// <summary>
+    /// In a reply: the requests that its record counts already, by id, the latest ones. Each with the coins that its own
+    /// answer holds back.
+    /// </summary>
+    public const string Counted = "counted";
+
     readonly Dictionary<int, string> mLevelDict = [];
+
+    /// <summary>Coins that the record has and that an answer still to come holds back, by its request.</summary>
+    readonly Dictionary<string, long> _heldAhead = [];
+
     string _uid;
     Action? onSignupOK, onSignupFail, onBindupFail;
     Action<bool>? onBindupOK;
@@ -104,12 +114,13 @@ public sealed class AccountManager
 
     /// <summary>
     /// Takes the record that a reply holds as JSON text. One that the server made earlier than the present one changes
-    /// nothing. What the game has changed since counts on.
+    /// nothing. What the game has changed since counts on: the record says which of its changes it has, whatever answers
+    /// are still to come.
     /// </summary>
+    /// <param name="answered">Whose reply it is.</param>
     /// <param name="unpaid">Coins that came with it and that the game pays out later.</param>
-    /// <param name="answered">The balance change that the reply confirms.</param>
     /// <returns>False when the reply holds no record.</returns>
-    public bool TakePlayer(Dict? userData, long unpaid = 0, BaseRequest? answered = null)
+    public bool TakePlayer(Dict? userData, BaseRequest? answered = null, long unpaid = 0)
     {
         var text = DictionaryUtil.GetDictStringByKey(userData, PLAYER);
         if (text == "" || Json.ToObject<Player>(text) is not { } record) return false;
@@ -117,20 +128,32 @@ public sealed class AccountManager
         unpaid += prizes;
         PlayContext.Current.UnpaidCoins += unpaid;
         PlayContext.Current.PrizeCoins += prizes;
-        var own = BalanceOutbox.Instance.Ahead(answered);
+        var (outbox, id) = (BalanceOutbox.Instance, answered?.Id ?? "");
+        var own = outbox.TakeAhead(id);
         if (record.rev != 0 && record.rev < player.rev)
         {
             // The newer record has them already.
-            player.coin -= unpaid + own.Coins;
+            _heldAhead.Remove(id, out var held);
+            player.coin -= unpaid - held + own.Coins;
             player.gems -= own.Gems;
             return true;
         }
-        var all = BalanceOutbox.Instance.Ahead();
-        record.coin += all.Coins - own.Coins - PlayContext.Current.UnpaidCoins;
-        record.gems += all.Gems - own.Gems;
+        _heldAhead.Clear();
+        foreach (var (request, held) in DictionaryUtil.GetDictionaryValue(userData, Counted) ?? [])
+        {
+            outbox.TakeAhead(request);
+            if (request != id && Utilities.CastValueLong(held) is > 0 and var coins && IsAwaited(request))
+                _heldAhead[request] = coins;
+        }
+        var ahead = outbox.Ahead();
+        record.coin += ahead.Coins - PlayContext.Current.UnpaidCoins - _heldAhead.Values.Sum();
+        record.gems += ahead.Gems;
         player = record;
         return true;
     }
+
+    static bool IsAwaited(string request) =>
+        BalanceOutbox.Instance.HoldsRequest(request) || WebRequestManager.Instance.IsUnderWay(request);
 
     /// <summary>Reports a change of balance that has been made.</summary>
     public void updataAsset<T>(AddCoinType addCoinType, long coins, long gems, Dict? para = null,

@@ -57,7 +57,9 @@ public sealed class BalanceOutbox
     public bool Holds(string reason) => _entries.Values.Any(entry =>
         entry.Uid == Uid && DictionaryUtil.GetDictStringByKey(entry.Content, "reason") == reason);
 
-    public bool Holds(BaseRequest request) => _entries.ContainsKey(request.Id);
+    public bool Holds(BaseRequest request) => HoldsRequest(request.Id);
+
+    public bool HoldsRequest(string id) => _entries.ContainsKey(id);
 
     /// <summary>Whether what this event of the server brings was collected, and still waits for its answer.</summary>
     public bool HoldsEvent(string eventID) => Holds("EventID", eventID);
@@ -83,9 +85,14 @@ public sealed class BalanceOutbox
         return (coins, gems);
     }
 
-    /// <summary>The share of one change; nothing once it is confirmed.</summary>
-    public (long Coins, long Gems) Ahead(BaseRequest? change) =>
-        change != null && _entries.TryGetValue(change.Id, out var entry) ? entry.Ahead : default;
+    /// <summary>The share of one change, which the server's record has from now on.</summary>
+    public (long Coins, long Gems) TakeAhead(string id)
+    {
+        if (!_entries.TryGetValue(id, out var entry)) return default;
+        var share = entry.Ahead;
+        entry.Ahead = default;
+        return share;
+    }
 
     /// <summary>
     /// The game begins anew. Who waits for an answer hears that none came; the changes are still sent.

@@ -18,7 +18,7 @@ public class UpdateStatusRequest : BaseWebRequest
     {
         public override void OnSuccessed(BaseRequest request)
         {
-            AccountManager.Instance.TakePlayer(userData);
+            AccountManager.Instance.TakePlayer(userData, request);
             GameHooks.TakeRewards(userData ?? [], false, null);
             base.OnSuccessed(request);
         }

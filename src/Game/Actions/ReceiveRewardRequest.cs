@@ -33,7 +33,7 @@ public sealed class ReceiveRewardRequest : BaseWebRequest
                 request.DoRequestCallBack(userData, false);
                 return;
             }
-            AccountManager.Instance.TakePlayer(userData);
+            AccountManager.Instance.TakePlayer(userData, request);
             Received.Run(userData ?? []);
             base.OnSuccessed(request);
             Told.Run(userData ?? []);
