@@ -4,6 +4,9 @@ public sealed partial class UserProfile
 {
     public long GetBalance() => coin;
 
+    /// <summary>The balance as the player may see it.</summary>
+    public long shownCoin => coin - PlayContext.ComingWin();
+
     public void SetBalance(long newBalance) => getPlayer().coin = NotNegative(newBalance, nameof(newBalance));
 
     public void SetGems(long newGems) => getPlayer().gems = NotNegative(newGems, nameof(newGems));
@@ -58,7 +61,7 @@ public sealed partial class UserProfile
     }
 
     /// <summary>Shows the balance, with coins ahead that are still on their way.</summary>
-    public void JustSendMessage(long prize = 0) => Stage.Current.Bus.Send(CoinsShownMsg, coin + prize);
+    public void JustSendMessage(long prize = 0) => Stage.Current.Bus.Send(CoinsShownMsg, shownCoin + prize);
 
     public void JustSendMessageGems() => Stage.Current.Bus.Send(GemsShownMsg, gems);
 
