@@ -11,6 +11,9 @@ public sealed class AccountManager
     /// <summary>In a reply: coins in its record that a dialog of the game's pays out later.</summary>
     public const string PrizeCoins = "prizeCoins";
 
+    /// <summary>In a reply: all coins in its record that the game hasn't counted yet.</summary>
+    public const string WonCoins = "wonCoins";
+
     /// <summary>
     /// In a reply: the requests that its record counts already, by id, the latest ones. Each with the coins that its own
     /// answer holds back.
@@ -79,6 +82,7 @@ public sealed class AccountManager
     {
         isSigning = false;
         SaveRemoteData(userData);
+        BalanceOutbox.Instance.Hear(DictionaryUtil.GetLongByKey(userData, WonCoins));
         onSignupOK?.Invoke();
         signOk = true;
     }
@@ -117,10 +121,10 @@ public sealed class AccountManager
     /// nothing. What the game has changed since counts on: the record says which of its changes it has, whatever answers
     /// are still to come.
     /// </summary>
-    /// <param name="answered">Whose reply it is.</param>
     /// <param name="unpaid">Coins that came with it and that the game pays out later.</param>
+    /// <param name="answered">The balance change or question that the reply answers.</param>
     /// <returns>False when the reply holds no record.</returns>
-    public bool TakePlayer(Dict? userData, BaseRequest? answered = null, long unpaid = 0)
+    public bool TakePlayer(Dict? userData, long unpaid = 0, BaseRequest? answered = null)
     {
         var text = DictionaryUtil.GetDictStringByKey(userData, PLAYER);
         if (text == "" || Json.ToObject<Player>(text) is not { } record) return false;
@@ -128,6 +132,8 @@ public sealed class AccountManager
         unpaid += prizes;
         PlayContext.Current.UnpaidCoins += unpaid;
         PlayContext.Current.PrizeCoins += prizes;
+        if (answered != null)
+            PlayContext.Current.WonCoins += Math.Max(0, DictionaryUtil.GetLongByKey(userData, WonCoins) - unpaid);
         var (outbox, id) = (BalanceOutbox.Instance, answered?.Id ?? "");
         var own = outbox.TakeAhead(id);
         if (record.rev != 0 && record.rev < player.rev)
@@ -139,11 +145,13 @@ public sealed class AccountManager
             return true;
         }
         _heldAhead.Clear();
+        // Who signs in has all that the server has booked: nobody is left to hand it over.
+        var begins = player.rev == 0;
         foreach (var (request, held) in DictionaryUtil.GetDictionaryValue(userData, Counted) ?? [])
         {
             outbox.TakeAhead(request);
-            if (request != id && Utilities.CastValueLong(held) is > 0 and var coins && IsAwaited(request))
-                _heldAhead[request] = coins;
+            if (!begins && request != id && Utilities.CastValueLong(held) is > 0 and var coins
+                && outbox.Awaits(request)) _heldAhead[request] = coins;
         }
         var ahead = outbox.Ahead();
         record.coin += ahead.Coins - PlayContext.Current.UnpaidCoins - _heldAhead.Values.Sum();
@@ -151,9 +159,6 @@ public sealed class AccountManager
         player = record;
         return true;
     }
-
-    static bool IsAwaited(string request) =>
-        BalanceOutbox.Instance.HoldsRequest(request) || WebRequestManager.Instance.IsUnderWay(request);
 
     /// <summary>Reports a change of balance that has been made.</summary>
     public void updataAsset<T>(AddCoinType addCoinType, long coins, long gems, Dict? para = null,
@@ -193,7 +198,7 @@ public sealed class AccountManager
         // Without it the account would be lost.
         if (DictionaryUtil.GetDictStringByKey(userData, UID) is not "" and var known) uid = known;
         player.rev = 0;
-        PlayContext.Current.UnpaidCoins = PlayContext.Current.HeldCoins = PlayContext.Current.PrizeCoins = 0;
+        PlayContext.Current.ForgetUntold();
         TakePlayer(userData);
         SharedPrefs.SetEncrypt(PLAYER, player);
         if (DictionaryUtil.GetDictStringByKey(userData, ACCOUNT_INFO) is not "" and var info)

@@ -7,7 +7,6 @@ public sealed class WebRequestManager
 {
     readonly Queue<BaseRequest> m_wwwQueue = new();
     readonly Queue<Action> m_wwwRegistQueue = new();
-    readonly HashSet<string> _underWay = [];
     bool _running;
 
     WebRequestManager() { }
@@ -25,14 +24,7 @@ public sealed class WebRequestManager
         Stage.Current.Routines.Start(LoopCheckHttpRequest());
     }
 
-    public void AppendHttp(BaseRequest request)
-    {
-        _underWay.Add(request.Id);
-        AppendAction(() => m_wwwQueue.Enqueue(request));
-    }
-
-    /// <summary>Whether the answer to this request is still to come.</summary>
-    public bool IsUnderWay(string id) => _underWay.Contains(id);
+    public void AppendHttp(BaseRequest request) => AppendAction(() => m_wwwQueue.Enqueue(request));
 
     public void AppendAction(Action action) => m_wwwRegistQueue.Enqueue(action);
 
@@ -53,7 +45,6 @@ public sealed class WebRequestManager
             // What is still under way joins the queue again only in the next frame.
             while (m_wwwQueue.TryDequeue(out var request))
             {
-                _underWay.Remove(request.Id);
                 if (request.isError()) Try(request.OnRespond, request.GetCommand() + "_OnRespond");
                 else if (request.isDone())
                 {

@@ -33,7 +33,7 @@ public class ProfileTests : CoreFixture
     {
         static void Answer(long coin, long rev, long unpaid = 0) =>
             AccountManager.Instance.TakePlayer(
-                new Dict { ["player"] = Json.Write(new Player { coin = coin, rev = rev }) }, unpaid: unpaid);
+                new Dict { ["player"] = Json.Write(new Player { coin = coin, rev = rev }) }, unpaid);
 
         Answer(1500, 2, unpaid: 500);
         Assert.Equal(1000, UserProfile.Instance.coin);
