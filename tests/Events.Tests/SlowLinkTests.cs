@@ -3,6 +3,7 @@ using Events.Leagues;
 using Events.SkyRace;
 using Game.Account;
 using Game.Actions;
+using Game.Audio;
 using Game.Data;
 using Game.Dialogs;
 using Game.Network;
@@ -12,6 +13,7 @@ using Game.Slots.Data;
 using Game.UI.Displays;
 using Server.Events.Leagues;
 using Server.Events.SkyRace;
+using Server.Events.Snakes;
 using Server.Features;
 using Server.Live;
 using Server.Requests;
@@ -262,5 +264,26 @@ public sealed class SlowLinkTests
             Assert.DoesNotContain(nameof(SkyRaceMainDialog), game.Met);
             game.Machine.autoRun = false;
             game.Meet<SkyRaceMainDialog>();
+        });
+
+    [Fact]
+    public void A_die_rattles_until_the_answer_has_stopped_it() => PlayedGame.Run(
+        Seat.Seasoned with { Level = 30, Events = ["SnakeLadderGame"] }, static game =>
+        {
+            game.Server.Setup.Change(game.Uid,
+                static call => FeatureTable.Get<SnakesEvent>().StateOf(call)!.Score = 9);
+            game.Restart();
+            game.CloseDialogs();
+            game.Click("SnakeLadderButton");
+            game.Click("Level1/BtnAccept");
+            game.Meet("SnakeLadderGamePanelDialog");
+            game.Lag = static () => (120, 120);
+            game.Input.Click("Ledge/BtnRoll");
+            game.Wait(3.9);
+            Assert.True(Rattles());
+            game.Wait(0.3);
+            Assert.False(Rattles());
+
+            static bool Rattles() => AudioManager.Instance.FindAudio("roll")?.Playing == true;
         });
 }

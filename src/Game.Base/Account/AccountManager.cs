@@ -15,8 +15,8 @@ public sealed class AccountManager
     public const string WonCoins = "wonCoins";
 
     /// <summary>
-    /// In a reply: the requests that its record counts already, by id, the latest ones. Each with the coins that its own
-    /// answer holds back.
+    /// In a reply: the latest requests that its record counts already, by id. Each with the coins that its own answer
+    /// holds back.
     /// </summary>
     public const string Counted = "counted";
 
@@ -118,8 +118,8 @@ public sealed class AccountManager
 
     /// <summary>
     /// Takes the record that a reply holds as JSON text. One that the server made earlier than the present one changes
-    /// nothing. What the game has changed since counts on: the record says which of its changes it has, whatever answers
-    /// are still to come.
+    /// nothing. What the game has changed since counts on: the record says which of its changes it has, whatever
+    /// answers are still to come.
     /// </summary>
     /// <param name="unpaid">Coins that came with it and that the game pays out later.</param>
     /// <param name="answered">The balance change or question that the reply answers.</param>
