@@ -2,20 +2,32 @@ using Engine.Input;
 using Events.Leagues;
 using Events.SkyRace;
 using Game.Account;
+using Game.Actions;
 using Game.Audio;
+using Game.Data;
 using Game.Dialogs;
 using Game.Network;
+using Game.Platform;
 using Game.Shop;
+using Game.Slots.Data;
+using Game.UI.Displays;
 using Server.Events.Leagues;
 using Server.Events.SkyRace;
 using Server.Events.Snakes;
 using Server.Features;
+using Server.Live;
+using Server.Requests;
 
 namespace Events.Tests;
 
 /// <summary>Windows that ask the server before they open, while its answers take seconds.</summary>
 public sealed class SlowLinkTests
 {
+    const long Gift = 1_000_000;
+
+    static SlowLinkTests() => Claims.AddReward(nameof(SlowLinkTests),
+        static call => Rewards.HoldBack(call, () => call.Player.Coins += Gift));
+
     [Fact]
     public void An_invitation_shows_that_it_waits_and_leads_on_with_the_answer() => PlayedGame.Run(
         Seat.Seasoned with { Level = 30, Events = ["SkyRace"] }, static game =>
@@ -93,6 +105,54 @@ public sealed class SlowLinkTests
         }
         Assert.Equal(game.Coins, game.Number("TopBar/Middle/Coins/Text"));
     });
+
+    /// <summary>
+    /// What comes first is answered after a second, the gift behind it at once: with a record that has both.
+    /// </summary>
+    [Theory]
+    [InlineData("gift")]
+    [InlineData("prize")]
+    [InlineData("level")]
+    public void The_balance_shows_what_has_come_and_never_falls_whichever_answer_is_first(string first) =>
+        PlayedGame.Run(Seat.Seasoned, game =>
+        {
+            game.Enter();
+            if (first == "level")
+                game.Server.Setup.Change(game.Uid,
+                    static call => call.Player.Exp = call.World.Levels.Exp(call.Player.Level) - 1);
+            SlotServices.Current.GroupConfig!["Rtp"] = new Dict { ["StatusName"] = "win2,5", ["Hit"] = true };
+            var had = game.Coins;
+            game.Lag = static () => (0, 60);
+            game.Input.Click("BottomBar/BtnSpin");
+            game.Until(() => game.Machine.spinning);
+            Assert.True(game.Machine.onceSpinWinCoins > 0);
+            had -= game.Machine.currentBetNumber;
+            if (first == "gift") Collect();
+            if (first == "prize")
+                new ReceiveRewardRequest(new() { ["receiveType"] = nameof(SlowLinkTests) }, null).Send();
+            game.Step();
+            game.Lag = null;
+            Collect();
+
+            var balance = game.Find("TopBar/Middle/Coins/Text").Get<IncreaseText>()!;
+            var shown = balance.display;
+            game.FinishSpin(() =>
+            {
+                Assert.True(balance.display >= shown, "The balance falls");
+                shown = balance.display;
+                if (game.Machine.machineController.ReelsRun) Assert.InRange(shown, 0, had);
+                return false;
+            });
+            PlayContext.Current.PayPrizes();
+            Assert.Equal(game.Server.Setup.Read(game.Uid).Coins, game.Number("TopBar/Middle/Coins/Text"));
+
+            void Collect()
+            {
+                had += Gift;
+                UserProfile.Instance.IncreaseBalance(Gift, AddCoinType.activity);
+                Game.Features.Kit.Payout.Fly(game.Find("TopBar/Middle/Gems"));
+            }
+        });
 
     /// <summary>Else the club's hall would open over whatever he has chosen since.</summary>
     [Fact]

@@ -14,7 +14,17 @@ public sealed class AccountManager
     /// <summary>In a reply: all coins in its record that the game hasn't counted yet.</summary>
     public const string WonCoins = "wonCoins";
 
+    /// <summary>
+    /// In a reply: the latest requests that its record counts already, by id. Each with the coins that its own answer
+    /// holds back.
+    /// </summary>
+    public const string Counted = "counted";
+
     readonly Dictionary<int, string> mLevelDict = [];
+
+    /// <summary>Coins that the record has and that an answer still to come holds back, by its request.</summary>
+    readonly Dictionary<string, long> _heldAhead = [];
+
     string _uid;
     Action? onSignupOK, onSignupFail, onBindupFail;
     Action<bool>? onBindupOK;
@@ -108,7 +118,8 @@ public sealed class AccountManager
 
     /// <summary>
     /// Takes the record that a reply holds as JSON text. One that the server made earlier than the present one changes
-    /// nothing. What the game has changed since counts on.
+    /// nothing. What the game has changed since counts on: the record says which of its changes it has, whatever
+    /// answers are still to come.
     /// </summary>
     /// <param name="unpaid">Coins that came with it and that the game pays out later.</param>
     /// <param name="answered">The balance change or question that the reply answers.</param>
@@ -123,17 +134,28 @@ public sealed class AccountManager
         PlayContext.Current.PrizeCoins += prizes;
         if (answered != null)
             PlayContext.Current.WonCoins += Math.Max(0, DictionaryUtil.GetLongByKey(userData, WonCoins) - unpaid);
-        var own = BalanceOutbox.Instance.Ahead(answered);
+        var (outbox, id) = (BalanceOutbox.Instance, answered?.Id ?? "");
+        var own = outbox.TakeAhead(id);
         if (record.rev != 0 && record.rev < player.rev)
         {
             // The newer record has them already.
-            player.coin -= unpaid + own.Coins;
+            _heldAhead.Remove(id, out var held);
+            player.coin -= unpaid - held + own.Coins;
             player.gems -= own.Gems;
             return true;
         }
-        var all = BalanceOutbox.Instance.Ahead();
-        record.coin += all.Coins - own.Coins - PlayContext.Current.UnpaidCoins;
-        record.gems += all.Gems - own.Gems;
+        _heldAhead.Clear();
+        // Who signs in has all that the server has booked: nobody is left to hand it over.
+        var begins = player.rev == 0;
+        foreach (var (request, held) in DictionaryUtil.GetDictionaryValue(userData, Counted) ?? [])
+        {
+            outbox.TakeAhead(request);
+            if (!begins && request != id && Utilities.CastValueLong(held) is > 0 and var coins
+                && outbox.Awaits(request)) _heldAhead[request] = coins;
+        }
+        var ahead = outbox.Ahead();
+        record.coin += ahead.Coins - PlayContext.Current.UnpaidCoins - _heldAhead.Values.Sum();
+        record.gems += ahead.Gems;
         player = record;
         return true;
     }

@@ -66,6 +66,10 @@ public sealed class BalanceOutbox
 
     public bool Holds(BaseRequest request) => _entries.ContainsKey(request.Id);
 
+    /// <summary>Whether an answer is still to come whose coins somebody then hands over.</summary>
+    public bool Awaits(string id) => _entries.TryGetValue(id, out var entry)
+        ? entry.Request is { Orphaned: false } : _asked.ContainsKey(id);
+
     /// <summary>Whether what this event of the server brings was collected, and still waits for its answer.</summary>
     public bool HoldsEvent(string eventID) => Holds("EventID", eventID);
 
@@ -90,9 +94,14 @@ public sealed class BalanceOutbox
         return (coins, gems);
     }
 
-    /// <summary>The share of one change; nothing once it is confirmed.</summary>
-    public (long Coins, long Gems) Ahead(BaseRequest? change) =>
-        change != null && _entries.TryGetValue(change.Id, out var entry) ? entry.Ahead : default;
+    /// <summary>The share of one change, which the server's record has from now on.</summary>
+    public (long Coins, long Gems) TakeAhead(string id)
+    {
+        if (!_entries.TryGetValue(id, out var entry)) return default;
+        var share = entry.Ahead;
+        entry.Ahead = default;
+        return share;
+    }
 
     /// <summary>
     /// The game begins anew. Who waits for an answer hears that none came; the changes are still sent.

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Game.Account;
 
 /// <summary>
@@ -70,12 +72,21 @@ public class UpdataAsset : BaseWebRequest
             if (orphaned || UserProfile.Instance.coin < expected) ShowOutcome();
         }
 
-        /// <summary>
-        /// While a machine plays, the balance may hold a win that isn't shown yet; then the end of its spin shows it.
-        /// </summary>
+        /// <summary>While a machine plays, the balance may hold a win that isn't shown yet: then it waits.</summary>
         static void ShowOutcome()
         {
-            if (!PlayContext.Rests()) return;
+            if (PlayContext.Rests()) ShowNow();
+            else Stage.Current.Routines.Start(Later());
+
+            static IEnumerator Later()
+            {
+                yield return Wait.Until(PlayContext.Rests);
+                ShowNow();
+            }
+        }
+
+        static void ShowNow()
+        {
             UserProfile.Instance.JustSendMessage();
             UserProfile.Instance.JustSendMessageGems();
             Stage.Current.Bus.Send("LevelChangeMsg");

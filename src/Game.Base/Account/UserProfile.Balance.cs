@@ -4,6 +4,9 @@ public sealed partial class UserProfile
 {
     public long GetBalance() => coin;
 
+    /// <summary>The balance as the player may see it.</summary>
+    public long shownCoin => coin - PlayContext.ComingWin();
+
     public void SetBalance(long newBalance) => getPlayer().coin = NotNegative(newBalance, nameof(newBalance));
 
     public void SetGems(long newGems) => getPlayer().gems = NotNegative(newGems, nameof(newGems));
@@ -61,7 +64,7 @@ public sealed partial class UserProfile
     public void JustSendMessage(long prize = 0)
     {
         PlayContext.Current.WonCoins = 0;
-        Stage.Current.Bus.Send(CoinsShownMsg, coin + prize);
+        Stage.Current.Bus.Send(CoinsShownMsg, shownCoin + prize);
     }
 
     public void JustSendMessageGems() => Stage.Current.Bus.Send(GemsShownMsg, gems);

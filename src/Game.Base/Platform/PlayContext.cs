@@ -14,6 +14,11 @@ public sealed class PlayContext
     /// <summary>No machine has anything under way whose coins the balance is still to show.</summary>
     public static Func<bool> Rests { get; set; } = static () => true;
 
+    /// <summary>
+    /// What the balance has of a win that the player hasn't seen yet, as while the reels run: no text tells it before.
+    /// </summary>
+    public static Func<long> ComingWin { get; set; } = static () => 0;
+
     /// <summary>The open machine; null in the lobby.</summary>
     public string? Machine { get; set; }
 

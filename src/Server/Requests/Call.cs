@@ -5,6 +5,9 @@ namespace Server.Requests;
 /// <summary>One request while it is answered. Whatever it changes is saved together when its handler returns.</summary>
 public sealed class Call(World world, string uid, Dict body)
 {
+    /// <summary>Far more than a client ever waits for at once.</summary>
+    private const int MostCounted = 30;
+
     private readonly Queue<Action> atEnd = new();
     private PlayerState? player;
     private long coinsBefore;
@@ -72,6 +75,7 @@ public sealed class Call(World world, string uid, Dict body)
     {
         while (atEnd.TryDequeue(out var step)) step();
         if (player == null) return;
+        if (Reply.ContainsKey(AccountManager.PLAYER)) TellCounted();
         world.Database.Save(player);
         Days.TellEnds(this);
     }
@@ -138,6 +142,19 @@ public sealed class Call(World world, string uid, Dict body)
     {
         Player.Record["rev"] = DictionaryUtil.GetLongByKey(Player.Record, "rev") + 1;
         Reply["player"] = Json.Write(Player.Record);
+    }
+
+    /// <summary>
+    /// Answers may reach the client in another order: each says which of the latest requests its record counts, and how
+    /// many coins of it their own answers hold back.
+    /// </summary>
+    private void TellCounted()
+    {
+        var counted = new Dict(Player.Part(AccountManager.Counted).TakeLast(MostCounted - 1));
+        if (Text(Envelope.RequestId) is not "" and var id)
+            counted[id] = DictionaryUtil.GetLongByKey(Reply, UserProfile.lvUpBonus_Key)
+                + DictionaryUtil.GetLongByKey(Reply, AccountManager.PrizeCoins);
+        Player.State[AccountManager.Counted] = Reply[AccountManager.Counted] = counted;
     }
 
     /// <param name="celebrate">The level is greeted by a dialog, also if it is no fifth one.</param>

@@ -33,7 +33,7 @@ public sealed class PersonalDetailMainPanel : Component
 
     void ShowRiches()
     {
-        Node.Write("DetailPanel/Balance/Text", UserProfile.Instance.coin);
+        Node.Write("DetailPanel/Balance/Text", UserProfile.Instance.shownCoin);
         Node.Write("DetailPanel/Gems/Text", UserProfile.Instance.gems);
     }
 

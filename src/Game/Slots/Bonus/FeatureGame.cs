@@ -73,10 +73,15 @@ public class FeatureGame : BaseExtraAward
                 PlaySymbolAnimation(line);
                 Stage.Bus.Send(SlotControllerConstants.OnChangeWinText, seconds * 0.6f, won, (long)line.v, false);
                 won += (long)line.v;
-                UserProfile.Instance.JustSendMessage(won - State.displayWinCoins);
+                State.ComingWin = State.displayWinCoins - won;
+                UserProfile.Instance.JustSendMessage();
             }, line.PauseAwardAnimation);
         }
-        animationAction.Step(seconds, null, () => OnAnimationEnd());
+        animationAction.Step(seconds, null, () =>
+        {
+            State.ComingWin = 0;
+            OnAnimationEnd();
+        });
         animationAction.Play();
     }
 

@@ -12,11 +12,16 @@ public partial class MachineGameState
     string _report = "";
     double _late;
 
+    /// <summary>
+    /// Of the spin's win, what the balance doesn't show yet, whatever else comes in: all of it while the reels run.
+    /// </summary>
+    public long ComingWin { get; set; }
+
     /// <summary>The result is there: takes the bet and tells the server what the spin costs and wins.</summary>
     public void InitParameter()
     {
         spinning = true;
-        CountedCoins = 0;
+        CountedCoins = ComingWin = 0;
         if (Tier is >= 0 and var tier) AudioManager.Instance.Prepare(Tiers[tier].Sound);
         if (!addLastWinCoinsToDisplay && !isFreerun)
             Bus.Send(SlotControllerConstants.OnChangeWinText, 1f, 0L, 0L, false);
@@ -36,6 +41,7 @@ public partial class MachineGameState
         {
             if (ok) TraceSpin();
         }));
+        ComingWin = (long)onceSpinWinCoins;
     }
 
     /// <summary>Whether this reported the spin that runs: answers to old ones may come late.</summary>

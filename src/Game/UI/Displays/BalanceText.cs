@@ -55,7 +55,7 @@ public static class Balances
     public static void ShowNow(Node screen)
     {
         foreach (var coins in screen.GetAllBelow<BalanceText>())
-            coins.Get<IncreaseText>()?.SetTo(UserProfile.Instance.coin, 0);
+            coins.Get<IncreaseText>()?.SetTo(UserProfile.Instance.shownCoin, 0);
         foreach (var gems in screen.GetAllBelow<GemsText>())
             gems.Node.Get<IncreaseText>("Text")?.SetTo(UserProfile.Instance.gems, 0);
     }
@@ -63,7 +63,7 @@ public static class Balances
     /// <summary>Shows off what the player has: it rolls up from nothing.</summary>
     public static void RollUp(Node screen)
     {
-        foreach (var coins in screen.GetAllBelow<BalanceText>()) coins.SetBalanceNumber(UserProfile.Instance.coin);
+        foreach (var coins in screen.GetAllBelow<BalanceText>()) coins.SetBalanceNumber(UserProfile.Instance.shownCoin);
         foreach (var gems in screen.GetAllBelow<GemsText>()) gems.SetNumber(UserProfile.Instance.gems);
     }
 }

@@ -27,9 +27,6 @@ public sealed class ZazevovEredirReelsAnimation : ReelsAnimation
     readonly List<Routine> _drawings = [];
     readonly ActionSequence mWinAs = new();
 
-    /// <summary>Coins of the win that no group has counted yet.</summary>
-    long _left;
-
     ZazevovEredirMachineData Data => (ZazevovEredirMachineData)machineController.machineData;
     ZazevovEredirRollReelPanel Feature => ((ZazevovEredirMachineController)machineController).mFeatureReels;
 
@@ -101,7 +98,7 @@ public sealed class ZazevovEredirReelsAnimation : ReelsAnimation
     public override void PlayPostAwardAnimation(OnPostAwardProcess process)
     {
         mWinAs.RemoveAll();
-        _left = (long)State.onceSpinWinCoins;
+        State.ComingWin = (long)State.onceSpinWinCoins;
         for (var cell = Cells - 1; cell >= 0; cell--) AddAwardLineAnimation(cell);
         mWinAs.Step(0, null, () =>
         {
@@ -109,6 +106,7 @@ public sealed class ZazevovEredirReelsAnimation : ReelsAnimation
             if (awardLines.Count == 0) Feature.EnableAllSymbol();
             if (awardLines.Count == 0) Feature.HaveNotAward();
             else SetWinText(State.displayWinCoins);
+            State.ComingWin = 0;
             UserProfile.Instance.JustSendMessage();
             for (var cell = 0; cell < Cells; cell++) ShowGroup(cell, "light");
             process.OnGameEnd();
@@ -146,7 +144,8 @@ public sealed class ZazevovEredirReelsAnimation : ReelsAnimation
         mWinAs.Step(1.05f, () =>
         {
             Stage.Bus.Send(SlotControllerConstants.AddWinText, 1f, whole, true);
-            UserProfile.Instance.JustSendMessage(-(_left = Math.Max(0, _left - whole)));
+            State.ComingWin = Math.Max(0, State.ComingWin - whole);
+            UserProfile.Instance.JustSendMessage();
         });
         if (jackpot >= 0) mWinAs.StepUntil(done => jackpots.PlayAnimation(jackpot, done));
     }
