@@ -1,13 +1,17 @@
 using System.Text;
 using System.Diagnostics;
 using System.Net.Sockets;
+using System.Runtime.InteropServices;
 using Game.Data;
 using Microsoft.Data.Sqlite;
+using Server.Players;
 
 namespace Server.Tests;
 
-public class FaultTests
+public partial class FaultTests
 {
+    private const int Nobody = 65534;
+
     [Fact]
     public void Every_change_counts_once_through_lost_late_doubled_and_broken_replies_and_restarts()
     {
@@ -106,6 +110,41 @@ public class FaultTests
     }
 
     [Fact]
+    public void A_file_that_could_not_be_written_hinders_no_start_once_it_can()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        // No right keeps the system's administrator from writing.
+        var self = SetFileUser(Nobody);
+        var folder = Directory.CreateTempSubdirectory("players-").FullName;
+        try
+        {
+            using (var first = Open()) first.SetShared("coins", "7");
+            var file = Path.Combine(folder, "players.db");
+            File.SetUnixFileMode(file, UnixFileMode.UserRead);
+            Assert.ThrowsAny<SystemException>(() => Open());
+            Assert.False(File.Exists(file + "-shm"));
+
+            // Left by a start that hasn't looked first.
+            foreach (var part in new[] { "-wal", "-shm" })
+            {
+                File.WriteAllText(file + part, "");
+                File.SetUnixFileMode(file + part, UnixFileMode.UserRead);
+            }
+            File.SetUnixFileMode(file, UnixFileMode.UserRead | UnixFileMode.UserWrite);
+            using var again = Open();
+            Assert.Equal("7", again.Shared("coins"));
+            again.SetShared("coins", "8");
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+            _ = SetFileUser(self);
+        }
+
+        Database Open() => new(folder, static _ => { });
+    }
+
+    [Fact]
     public void A_clock_behind_the_saved_game_is_noticed_until_it_is_right_or_the_player_has_gone_on()
     {
         using var server = new TestServer();
@@ -184,6 +223,10 @@ public class FaultTests
         Assert.NotNull(client.Change("GiveCoins", 5)["error"]);
         Assert.Throws<HttpRequestException>(() => client.Post("nowhere", "Nothing", new Dict()));
     }
+
+    /// <summary>Whose rights count when this thread opens a file. Only the administrator can change it.</summary>
+    [LibraryImport("libc", EntryPoint = "setfsuid")]
+    private static partial int SetFileUser(int user);
 
     private static void Resend(Action send)
     {

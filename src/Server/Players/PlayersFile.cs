@@ -42,6 +42,7 @@ internal sealed class PlayersFile(string folder, Action<string> log)
     public SqliteConnection Open()
     {
         Directory.CreateDirectory(folder);
+        Claim();
         // Without a backup nobody has played yet.
         if (FaultOf(file) is { } fault && (File.Exists(backup) || fault is not (Missing or Empty or Unused)))
             Restore(fault);
@@ -51,9 +52,6 @@ internal sealed class PlayersFile(string folder, Action<string> log)
             // What follows a statement that answers is run too, but its errors are lost.
             Run(opened, "PRAGMA journal_mode = WAL");
             Run(opened, "PRAGMA synchronous = FULL;" + Tables);
-            // SQLite also opens a file that it may only read, and then fails at each change.
-            if (SQLitePCL.raw.sqlite3_db_readonly(opened.Handle, "main") != 0)
-                throw new IOException($"{file} can't be written.");
             return opened;
         }
         catch
@@ -77,6 +75,28 @@ internal sealed class PlayersFile(string folder, Action<string> log)
         catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
         {
             log($"No backup of {file} can be made: {e.Message}");
+        }
+    }
+
+    /// <summary>
+    /// SQLite also opens a file that it may only read: it fails at each change, and gives the files beside it the same
+    /// right, which would outlast the cause.
+    /// </summary>
+    private void Claim()
+    {
+        foreach (var part in new[] { "", "-wal", "-shm" })
+        {
+            var path = file + part;
+            if (!File.Exists(path)) continue;
+            try
+            {
+                File.Open(path, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite | FileShare.Delete).Dispose();
+            }
+            catch (UnauthorizedAccessException) when (part == "-shm" || part != "" && new FileInfo(path).Length == 0)
+            {
+                // Left from such a start. It holds nothing of its own, and SQLite makes it anew.
+                File.Delete(path);
+            }
         }
     }
 
