@@ -70,6 +70,7 @@ public partial class FaultTests
     [InlineData("empty")]
     [InlineData("missing")]
     [InlineData("one digit")]
+    [InlineData("removed in play")]
     public void A_damaged_players_file_gives_way_to_the_backup_of_the_last_end(string damage)
     {
         using var server = new TestServer();
@@ -77,8 +78,15 @@ public partial class FaultTests
         client.Signup();
         client.Change("GiveCoins", 7654321 - client.Coins);
         var file = Path.Combine(server.DataFolder, "players.db");
+        if (damage == "removed in play")
+        {
+            // Windows keeps what is open.
+            if (OperatingSystem.IsWindows()) return;
+            Directory.Delete(server.DataFolder, recursive: true);
+        }
         server.Restart(() =>
         {
+            if (!File.Exists(file)) return;
             var text = File.ReadAllText(file, Encoding.Latin1);
             File.WriteAllText(file, damage switch { "empty" => "", "one digit" => text.Replace("7654321", "1654321"),
                 _ => new('x', 9000) }, Encoding.Latin1);
@@ -89,7 +97,8 @@ public partial class FaultTests
         again.Signup();
         Assert.Equal((client.Uid, 7654321), (again.Uid, again.Coins));
         Assert.NotNull(server.Live.RestoredFrom);
-        Assert.Equal(damage == "missing" ? 0 : 1, Directory.GetFiles(server.DataFolder, "players.damaged-*.db").Length);
+        Assert.Equal(damage is "missing" or "removed in play" ? 0 : 1,
+            Directory.GetFiles(server.DataFolder, "players.damaged-*.db").Length);
     }
 
     [Fact]

@@ -67,6 +67,8 @@ internal sealed class PlayersFile(string folder, Action<string> log)
         var fresh = backup + ".new";
         try
         {
+            // Removed while the game runs: what the open file still holds is there again at the next start.
+            Directory.CreateDirectory(folder);
             File.Delete(fresh);
             using (var copy = Connect(fresh)) connection.BackupDatabase(copy);
             if (FaultOf(fresh) is { } fault) log($"{file} is damaged ({fault}). Its last backup is kept.");
@@ -106,7 +108,8 @@ internal sealed class PlayersFile(string folder, Action<string> log)
             throw new InvalidDataException($"{file} is damaged ({fault}), and so is its backup ({worse}).");
         // A full disk shows here, where another try finds everything as it was.
         var fresh = file + ".new";
-        File.Copy(backup, fresh, overwrite: true);
+        // The right to change it isn't taken over: a backup may have been put there that can only be read.
+        File.WriteAllBytes(fresh, File.ReadAllBytes(backup));
         var aside = Path.Combine(folder, $"players.damaged-{Guid.NewGuid():N}.db");
         if (File.Exists(file)) File.Move(file, aside);
         if (File.Exists(file + "-wal")) File.Move(file + "-wal", aside + "-wal");
