@@ -1,13 +1,17 @@
 using System.Text;
 using System.Diagnostics;
 using System.Net.Sockets;
+using System.Runtime.InteropServices;
 using Game.Data;
 using Microsoft.Data.Sqlite;
+using Server.Players;
 
 namespace Server.Tests;
 
-public class FaultTests
+public partial class FaultTests
 {
+    private const int Nobody = 65534;
+
     [Fact]
     public void Every_change_counts_once_through_lost_late_doubled_and_broken_replies_and_restarts()
     {
@@ -66,6 +70,7 @@ public class FaultTests
     [InlineData("empty")]
     [InlineData("missing")]
     [InlineData("one digit")]
+    [InlineData("removed in play")]
     public void A_damaged_players_file_gives_way_to_the_backup_of_the_last_end(string damage)
     {
         using var server = new TestServer();
@@ -73,8 +78,15 @@ public class FaultTests
         client.Signup();
         client.Change("GiveCoins", 7654321 - client.Coins);
         var file = Path.Combine(server.DataFolder, "players.db");
+        if (damage == "removed in play")
+        {
+            // Windows keeps what is open.
+            if (OperatingSystem.IsWindows()) return;
+            Directory.Delete(server.DataFolder, recursive: true);
+        }
         server.Restart(() =>
         {
+            if (!File.Exists(file)) return;
             var text = File.ReadAllText(file, Encoding.Latin1);
             File.WriteAllText(file, damage switch { "empty" => "", "one digit" => text.Replace("7654321", "1654321"),
                 _ => new('x', 9000) }, Encoding.Latin1);
@@ -85,7 +97,8 @@ public class FaultTests
         again.Signup();
         Assert.Equal((client.Uid, 7654321), (again.Uid, again.Coins));
         Assert.NotNull(server.Live.RestoredFrom);
-        Assert.Equal(damage == "missing" ? 0 : 1, Directory.GetFiles(server.DataFolder, "players.damaged-*.db").Length);
+        Assert.Equal(damage is "missing" or "removed in play" ? 0 : 1,
+            Directory.GetFiles(server.DataFolder, "players.damaged-*.db").Length);
     }
 
     [Fact]
@@ -103,6 +116,41 @@ public class FaultTests
         using var client = new TestClient(server.Live);
         client.Signup();
         Assert.Null(server.Live.RestoredFrom);
+    }
+
+    [Fact]
+    public void A_file_that_could_not_be_written_hinders_no_start_once_it_can()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        // No right keeps the system's administrator from writing.
+        var self = SetFileUser(Nobody);
+        var folder = Directory.CreateTempSubdirectory("players-").FullName;
+        try
+        {
+            using (var first = Open()) first.SetShared("coins", "7");
+            var file = Path.Combine(folder, "players.db");
+            File.SetUnixFileMode(file, UnixFileMode.UserRead);
+            Assert.ThrowsAny<SystemException>(() => Open());
+            Assert.False(File.Exists(file + "-shm"));
+
+            // Left by a start that hasn't looked first.
+            foreach (var part in new[] { "-wal", "-shm" })
+            {
+                File.WriteAllText(file + part, "");
+                File.SetUnixFileMode(file + part, UnixFileMode.UserRead);
+            }
+            File.SetUnixFileMode(file, UnixFileMode.UserRead | UnixFileMode.UserWrite);
+            using var again = Open();
+            Assert.Equal("7", again.Shared("coins"));
+            again.SetShared("coins", "8");
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+            _ = SetFileUser(self);
+        }
+
+        Database Open() => new(folder, static _ => { });
     }
 
     [Fact]
@@ -184,6 +232,10 @@ public class FaultTests
         Assert.NotNull(client.Change("GiveCoins", 5)["error"]);
         Assert.Throws<HttpRequestException>(() => client.Post("nowhere", "Nothing", new Dict()));
     }
+
+    /// <summary>Whose rights count when this thread opens a file. Only the administrator can change it.</summary>
+    [LibraryImport("libc", EntryPoint = "setfsuid")]
+    private static partial int SetFileUser(int user);
 
     private static void Resend(Action send)
     {

@@ -71,7 +71,7 @@ public class BaseRequest
     }
 
     /// <summary>The server, whose disk may be the player's own, couldn't save what was asked.</summary>
-    public bool DiskIsFull => GetRespondCode() == (long)System.Net.HttpStatusCode.InsufficientStorage;
+    public bool DiskIsFull { get; private set; }
 
     public virtual void OnDispose() { }
     public virtual bool isDone() => false;
@@ -124,6 +124,7 @@ public class BaseRequest
     public void OnRespond()
     {
         _underWay = false;
+        DiskIsFull = GetRespondCode() == (long)System.Net.HttpStatusCode.InsufficientStorage;
         if (isError() && MayTryAgain)
         {
             retryTime++;
@@ -145,7 +146,7 @@ public class BaseRequest
     /// <summary>The failure path, safe to call from anywhere.</summary>
     public void OnDealFail()
     {
-        _underWay = false;
+        (_underWay, DiskIsFull) = (false, false);
         try
         {
             response.OnDealFailResponse(this);

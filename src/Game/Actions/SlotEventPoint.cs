@@ -25,12 +25,28 @@ public static partial class SlotEventPoint
         return made;
     }
 
-    static void Run(string enterName, Action? end = null, bool log = true) =>
-        Events.DoEvent(enterName, log, null, After(end));
+    /// <summary>
+    /// Dialogs that close because the game begins anew lead nowhere: offers and prizes would open over the start-up
+    /// screen, and over its notices. What still waits for the player comes in the lobby, as after any start.
+    /// </summary>
+    static bool BeginsAnew => Engine.Screens.Scenes.Of(Stage.Current).Name == "Loading";
+
+    static void Run(string enterName, Action? end = null, bool log = true)
+    {
+        if (BeginsAnew) end?.Invoke();
+        else Events.DoEvent(enterName, log, null, After(end));
+    }
+
+    static QMEventGroup Group(string enterName, Action? end = null, bool log = true)
+    {
+        var group = Events.GetQMEventGroup(enterName, log, After(end));
+        if (BeginsAnew) group.Clear();
+        return group;
+    }
 
     static void RunSorted(string enterName, Action? end = null, bool log = false)
     {
-        var group = Events.GetQMEventGroup(enterName, log, After(end));
+        var group = Group(enterName, end, log);
         group.Sort();
         group.doAction();
     }
@@ -77,7 +93,7 @@ public static partial class SlotEventPoint
 
     public static void OnBigWinClose()
     {
-        var group = Events.GetQMEventGroup("OnBigWinClose", true, static _ => ShowUltraBetTip());
+        var group = Group("OnBigWinClose", ShowUltraBetTip);
         group.RemoveNotEquals();
         group.doAction();
     }
@@ -105,7 +121,7 @@ public static partial class SlotEventPoint
     /// <returns>False when there is none now.</returns>
     static bool OfferBundle(long level, Action? closed = null)
     {
-        var group = Events.GetQMEventGroup("OnLevelBundle", true, After(closed));
+        var group = Group("OnLevelBundle", closed);
         group.RemoveNotContains();
         group.RemoveNotSatisfy();
         group.Keep(bundle => DictionaryUtil.GetLongByKey(bundle.para, "Level", -1) == level);
@@ -139,7 +155,7 @@ public static partial class SlotEventPoint
 
     static bool RunContaining(string enterName, Action? continuation, bool satisfied = false, bool evenEmpty = false)
     {
-        var group = Events.GetQMEventGroup(enterName, true, After(continuation));
+        var group = Group(enterName, continuation);
         group.RemoveNotContains();
         if (satisfied) group.RemoveNotSatisfy();
         if (group.Count == 0 && !evenEmpty) return false;
@@ -154,6 +170,11 @@ public static partial class SlotEventPoint
 
     static void ShowUnlocked(Sku sku, IQMAction? waiting)
     {
+        if (BeginsAnew)
+        {
+            waiting?.onEnd();
+            return;
+        }
         var first = Events.GetQMEventGroup("PaysuccessedClosed", true, _ =>
         {
             var second = AfterCard(sku);

@@ -4,7 +4,8 @@ namespace Game.Dialogs;
 
 /// <summary>
 /// The network or the server has failed. Offline, the button sends the failed requests again for some seconds; if all
-/// are settled, the game goes on where it was.
+/// are settled, the game goes on where it was. On a full disk the notice stays until there is room: the player may take
+/// his time to make it.
 /// </summary>
 public sealed class OOPSTDialog : RestartDialog
 {
@@ -45,6 +46,10 @@ public sealed class OOPSTDialog : RestartDialog
         if (!Stage.Root.Destroyed) DialogManager.Instance.ShowHeldBack();
     }
 
+    /// <summary>The last tries have found no room on the disk.</summary>
+    bool WaitsForRoom => mBaseRequest is { response.IsSettled: false, DiskIsFull: true }
+        || _failedSince.Exists(static request => request is { response.IsSettled: false, DiskIsFull: true });
+
     void OnOK()
     {
         if (mBaseRequest is not { } request || !GroupConfig.GetBool("OOPSRetry", true))
@@ -59,7 +64,10 @@ public sealed class OOPSTDialog : RestartDialog
         AddDelayAction(oopsRetryDuration, End);
     }
 
-    void TestOOPSRetry(BaseRequest request) => AddDelayAction(0.5f, () => SendAgain(request));
+    void TestOOPSRetry(BaseRequest request) => AddDelayAction(0.5f, () =>
+    {
+        if (!BtnOK!.Enabled) SendAgain(request);
+    });
 
     void SendAgain(BaseRequest request)
     {
@@ -84,6 +92,7 @@ public sealed class OOPSTDialog : RestartDialog
     void End()
     {
         INotices.Current.CloseWaiting(this);
-        Close();
+        if (!GoesOn && WaitsForRoom) BtnOK!.Enabled = true;
+        else Close();
     }
 }

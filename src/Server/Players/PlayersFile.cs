@@ -42,6 +42,7 @@ internal sealed class PlayersFile(string folder, Action<string> log)
     public SqliteConnection Open()
     {
         Directory.CreateDirectory(folder);
+        Claim();
         // Without a backup nobody has played yet.
         if (FaultOf(file) is { } fault && (File.Exists(backup) || fault is not (Missing or Empty or Unused)))
             Restore(fault);
@@ -51,9 +52,6 @@ internal sealed class PlayersFile(string folder, Action<string> log)
             // What follows a statement that answers is run too, but its errors are lost.
             Run(opened, "PRAGMA journal_mode = WAL");
             Run(opened, "PRAGMA synchronous = FULL;" + Tables);
-            // SQLite also opens a file that it may only read, and then fails at each change.
-            if (SQLitePCL.raw.sqlite3_db_readonly(opened.Handle, "main") != 0)
-                throw new IOException($"{file} can't be written.");
             return opened;
         }
         catch
@@ -69,6 +67,8 @@ internal sealed class PlayersFile(string folder, Action<string> log)
         var fresh = backup + ".new";
         try
         {
+            // Removed while the game runs: what the open file still holds is there again at the next start.
+            Directory.CreateDirectory(folder);
             File.Delete(fresh);
             using (var copy = Connect(fresh)) connection.BackupDatabase(copy);
             if (FaultOf(fresh) is { } fault) log($"{file} is damaged ({fault}). Its last backup is kept.");
@@ -80,13 +80,36 @@ internal sealed class PlayersFile(string folder, Action<string> log)
         }
     }
 
+    /// <summary>
+    /// SQLite also opens a file that it may only read: it fails at each change, and gives the files beside it the same
+    /// right, which would outlast the cause.
+    /// </summary>
+    private void Claim()
+    {
+        foreach (var part in new[] { "", "-wal", "-shm" })
+        {
+            var path = file + part;
+            if (!File.Exists(path)) continue;
+            try
+            {
+                File.Open(path, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite | FileShare.Delete).Dispose();
+            }
+            catch (UnauthorizedAccessException) when (part == "-shm" || part != "" && new FileInfo(path).Length == 0)
+            {
+                // Left from such a start. It holds nothing of its own, and SQLite makes it anew.
+                File.Delete(path);
+            }
+        }
+    }
+
     private void Restore(string fault)
     {
         if (FaultOf(backup) is { } worse)
             throw new InvalidDataException($"{file} is damaged ({fault}), and so is its backup ({worse}).");
         // A full disk shows here, where another try finds everything as it was.
         var fresh = file + ".new";
-        File.Copy(backup, fresh, overwrite: true);
+        // The right to change it isn't taken over: a backup may have been put there that can only be read.
+        File.WriteAllBytes(fresh, File.ReadAllBytes(backup));
         var aside = Path.Combine(folder, $"players.damaged-{Guid.NewGuid():N}.db");
         if (File.Exists(file)) File.Move(file, aside);
         if (File.Exists(file + "-wal")) File.Move(file + "-wal", aside + "-wal");

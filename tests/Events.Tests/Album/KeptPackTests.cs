@@ -29,4 +29,30 @@ public sealed class KeptPackTests
         game.Restart();
         Assert.Equal((0, history + 5), (Album.Packs.Count, Album.Season.brixaCardHistoryList.Count));
     });
+
+    [Fact]
+    public void A_game_that_begins_anew_opens_nothing_over_its_start() => PlayedGame.Run(
+        Seat.Seasoned with { Level = 30, Events = ["Album"] }, game =>
+    {
+        var packs = Album.Packs.Count;
+        foreach (var open in new Action[]
+        {
+            () => game.Click("TopBar/Middle/Coins/BtnBuy"),
+            () => game.Do("OpenDialog", new() { ["DialogName"] = "MissionMainPanelDialog" }),
+        })
+        {
+            open();
+            game.Wait(2);
+            Assert.Single(game.Dialogs);
+            Game.Dialogs.GameDialogManager.Instance!.LoadLoadingScene();
+            game.Until(() => game.Shows("LoginPanel/GuestButton"));
+            game.Wait(2);
+            Assert.Empty(game.Dialogs);
+            game.EnterLobby();
+            game.CloseDialogs();
+        }
+        Assert.Equal(packs, Album.Packs.Count);
+        SlotEventPoint.OnCheckNewCardPackage();
+        game.Meet("BrixaCardAddAceCardBagDialog");
+    });
 }

@@ -79,7 +79,11 @@ public sealed class OutageTests
             game.Server.Setup.OnAnswered = static (_, _) =>
                 throw new SqliteException("full", SQLitePCL.raw.SQLITE_FULL);
             game.Click(button);
-            game.Meet("DiskFullDialog");
+            var notice = game.Meet("DiskFullDialog");
+            // The player may take longer to make room than the game tries.
+            game.Click("DiskFullDialog/ContentPanel/BtnAccept");
+            game.Wait(30);
+            Assert.Same(notice, game.Meet("DiskFullDialog"));
             game.Server.Setup.OnAnswered = null;
             game.Click("DiskFullDialog/ContentPanel/BtnAccept");
             game.Meet(next);
