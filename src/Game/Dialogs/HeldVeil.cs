@@ -79,7 +79,8 @@ sealed class HeldVeil : Component
     protected override void LateUpdate()
     {
         StayBelowNext();
-        if (_next == null && !_last.Exists()) _until = Math.Min(_until, Now + Grace);
+        if (_next == null && !_last.Exists() && !DialogManager.Instance.Showing.Any(static dialog => dialog.MakesWay))
+            _until = Math.Min(_until, Now + Grace);
         var light = (1 - DepthOf(_last)) * (1 - DepthOf(_next));
         var covered = light < 0.01f;
         _group.Alpha = covered ? _left : _left * Math.Clamp((1 - (1 - _dark) / light) / _dark, Trace, 1);
