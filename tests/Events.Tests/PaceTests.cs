@@ -1,4 +1,5 @@
 using Engine.Graphics;
+using Engine.Input;
 using Events.Missions.Growth;
 using Events.Tests.Missions;
 using Game.Account;
@@ -176,6 +177,22 @@ public sealed class PaceTests
         var spins = UserProfile.Instance.spinCount;
         game.Until(() => UserProfile.Instance.spinCount > spins, most: 20);
         Assert.True(game.Machine.autoRun);
+    }
+
+    [Fact]
+    public void Who_closes_a_window_just_before_it_leads_on_meets_nothing_more()
+    {
+        using var game = new PlayedGame(Seat.Seasoned with { Events = ["BrixaCardGame"] });
+        game.CloseDialogs();
+        game.Input.Click(game.Find("BrixaCardGameButton"));
+        var close = game.Find("BrixaCardsMainPanelDialog/Top/BtnClose");
+        game.Wait(0.7);
+        game.Met.Clear();
+        game.Input.Click(close);
+        game.Wait(3);
+        Assert.Empty(game.Met);
+        game.Click("BrixaCardGameButton");
+        game.Meet("BrixaCardsRulesDialog");
     }
 
     [Fact]

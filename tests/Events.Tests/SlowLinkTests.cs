@@ -2,11 +2,13 @@ using Engine.Input;
 using Events.Leagues;
 using Events.SkyRace;
 using Game.Account;
+using Game.Audio;
 using Game.Dialogs;
 using Game.Network;
 using Game.Shop;
 using Server.Events.Leagues;
 using Server.Events.SkyRace;
+using Server.Events.Snakes;
 using Server.Features;
 
 namespace Events.Tests;
@@ -202,5 +204,26 @@ public sealed class SlowLinkTests
             Assert.DoesNotContain(nameof(SkyRaceMainDialog), game.Met);
             game.Machine.autoRun = false;
             game.Meet<SkyRaceMainDialog>();
+        });
+
+    [Fact]
+    public void A_die_rattles_until_the_answer_has_stopped_it() => PlayedGame.Run(
+        Seat.Seasoned with { Level = 30, Events = ["SnakeLadderGame"] }, static game =>
+        {
+            game.Server.Setup.Change(game.Uid,
+                static call => FeatureTable.Get<SnakesEvent>().StateOf(call)!.Score = 9);
+            game.Restart();
+            game.CloseDialogs();
+            game.Click("SnakeLadderButton");
+            game.Click("Level1/BtnAccept");
+            game.Meet("SnakeLadderGamePanelDialog");
+            game.Lag = static () => (120, 120);
+            game.Input.Click("Ledge/BtnRoll");
+            game.Wait(3.9);
+            Assert.True(Rattles());
+            game.Wait(0.3);
+            Assert.False(Rattles());
+
+            static bool Rattles() => AudioManager.Instance.FindAudio("roll")?.Playing == true;
         });
 }

@@ -19,10 +19,13 @@ public sealed class AudioPlayer
 
     public bool Loop { get; private set; }
 
+    /// <summary>It has no end of its own: whoever began it stops it.</summary>
+    public bool Lasts => Loop || Clip?.HeldFrom != null;
+
     public bool Paused { get; private set; }
 
     /// <summary>Under way: neither paused nor at its end.</summary>
-    public bool Playing => _started && !Paused && _enabled && (Loop || Position < Clip!.Seconds);
+    public bool Playing => _started && !Paused && _enabled && (Lasts || Position < Clip!.Seconds);
 
     /// <summary>Seconds since the clip began, pauses left out.</summary>
     public double Position => !_started ? 0 : Paused ? _stoodAt : _mixer.Now - _began;

@@ -42,6 +42,9 @@ public sealed class SoundClip
     /// <summary>Seconds in which it dies away when it is stopped.</summary>
     public float Release { get; init; }
 
+    /// <summary>Seconds from which it goes round until it is stopped; null for one that ends.</summary>
+    public double? HeldFrom { get; init; }
+
     /// <summary>It comes often: no two in a row sound the same.</summary>
     public bool Varies { get; init; }
 

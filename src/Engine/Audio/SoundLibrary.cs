@@ -93,7 +93,7 @@ public sealed class SoundLibrary
             clip = new SoundClip(name, recipe.Seconds, stereo: true, () => Renderer.Render(recipe))
             {
                 Recipe = recipe, Music = recipe.Music, Release = recipe.Music ? 0.5f : recipe.Release,
-                Varies = recipe.Varies,
+                Varies = recipe.Varies, HeldFrom = recipe.Held?.From,
             };
             if (recipe.Music) _music[key] = new(clip);
             else _effects[key] = clip;

@@ -35,19 +35,21 @@ sealed class Voice(SoundClip clip, bool loop, float volume)
         var (rise, fall) = (clip.Music ? _release : Loop ? Onset : Ramp, clip.Music || Ending ? _release : Ramp);
         var width = clip.Stereo ? 2 : 1;
         var length = samples.Length / width;
+        // What is held goes on from there, all else that goes round from its beginning.
+        var back = (int)((clip.HeldFrom ?? 0) * AudioMixer.Rate);
         for (var i = 0; i < stereo.Length; i += 2)
         {
             if (_at >= length)
             {
-                if (!Loop || length == 0) return false;
-                _at -= length;
+                if (!Loop && clip.HeldFrom == null || length == 0) return false;
+                _at -= length - back;
             }
             if (_gain != wanted) _gain += Math.Clamp(wanted - _gain, -1 / fall, 1 / rise);
             if (silent && _gain == 0) return !Ending;
             var gain = _gain * _way.Volume / 32768;
             var (at, part) = ((int)_at * width, (float)(_at - (int)_at));
             // Played a little faster or slower, it falls between two samples.
-            var next = at + width < samples.Length ? at + width : 0;
+            var next = at + width < samples.Length ? at + width : back * width;
             stereo[i] += (samples[at] + (samples[next] - samples[at]) * part) * gain;
             (at, next) = (at + width - 1, next + width - 1);
             stereo[i + 1] += (samples[at] + (samples[next] - samples[at]) * part) * gain;

@@ -45,6 +45,6 @@ public sealed class BingoGameMainPanelDialog : GravityOverrideUIDialog
     {
         cardName.Text = $"LEVEL {Bingo.LevelIndex} - CARD {Bingo.GetCurrentLevelGameCardProgressText()}";
         mLevelmaskAnimator.Trigger("in");
-        this.After(1.5f, Bingo.CheckNoBingoBall);
+        this.LeadOn(1.5, Bingo.CheckNoBingoBall);
     }
 }

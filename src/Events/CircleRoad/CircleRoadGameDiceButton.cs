@@ -13,6 +13,8 @@ public sealed class CircleRoadGameDiceButton : IndieGameDicePanel
     /// <summary>Covers the ledge from the tap on. After a roll it is the road that takes it away.</summary>
     public Node mBlockPanel = null!;
 
+    Motion? _hiding;
+
     static CircleRoadGameManager Town => CircleRoadGameManager.Instance;
 
     protected override void Created()
@@ -23,7 +25,8 @@ public sealed class CircleRoadGameDiceButton : IndieGameDicePanel
             Node.Write("DiceText", Town.StringFormat_Add_Value(count));
             Node.Switch("DiceText", true);
             PlayAnimation("hit");
-            this.After(1, () => Node.Switch("DiceText", false));
+            _hiding?.Kill();
+            _hiding = this.After(1, () => Node.Switch("DiceText", false));
         });
         Node.OnTap("", () =>
         {

@@ -5,7 +5,7 @@ namespace Events.Clans;
 /// <summary>Any of the clan's operations.</summary>
 /// <param name="refused">Takes the server's no, also when that comes only after a failure.</param>
 public sealed class BrixaClanRequest(Dict? body, string operation, Action<Dict>? refused = null)
-    : BaseWebRequest($"{QMConfig.getAccountURL()}club/{operation}",
+    : AskingRequest($"{QMConfig.getAccountURL()}club/{operation}",
         new Dict(body ?? []) { ["uid"] = AccountManager.Instance.uid }, new BrixaClanResponse(refused))
 {
     sealed class BrixaClanResponse(Action<Dict>? refused) : CallbackResponse
@@ -20,7 +20,7 @@ public sealed class BrixaClanRequest(Dict? body, string operation, Action<Dict>?
                 request.DoRequestCallBack(userData, false);
                 return;
             }
-            AccountManager.Instance.TakePlayer(userData);
+            ((AskingRequest)request).TakePlayer(userData);
             var success = GetBoolByKey(userData, "success");
             if (success) EventManager.Instance.OnRespondRewardInfo(userData, true, null);
             request.DoRequestCallBack(userData, success);

@@ -13,7 +13,7 @@ public sealed class CookingMasterMainDialog : ShowingUIDialog
         base.InitUI();
         SetMyBackGroundMusic(Kitchen.GetkGameMainBundleName(), "BGM");
         this.CountDown();
-        this.After(1, OpenWhatWaits);
+        this.LeadOn(1, OpenWhatWaits);
         mGuide = Kitchen.guide;
         OnGuide();
         Node.OnTap("GuidePanel/3/BlackMask", () => Advance(3));

@@ -17,7 +17,7 @@ public sealed class HatCarnivalMainDialog : UIDialog
         Listen(HatCarnivalManager.MainCloseMsg, Close);
     }
 
-    public void Begin(bool isScoreAward) => this.After(0.4, isScoreAward ? OnCollectScore : OnNormal);
+    public void Begin(bool isScoreAward) => this.LeadOn(0.4, isScoreAward ? OnCollectScore : OnNormal);
 
     void OnNormal()
     {

@@ -15,9 +15,9 @@ public sealed class SecPickGameFinalAwardUI : Component
         Listen(SecPickMsg.FinalAward, () =>
         {
             mTreasureBoxAnimator?.PlayAnimation("open");
-            this.After(1, static () => Manager.OpenIndieGameFinalAwardDialog());
+            this.LeadOn(1, static () => Manager.OpenIndieGameFinalAwardDialog());
         });
         IndieGameAwardPanel?.RefreshUI(Manager.GetFinalAwardList());
-        this.After(1, static () => Manager.CheckFinalAward());
+        this.LeadOn(1, static () => Manager.CheckFinalAward());
     }
 }

@@ -15,7 +15,7 @@ public sealed class SecPickGameLevelAwardUI : Component
     {
         Listen(SecPickMsg.Addition, () => mTreasureBoxAnimator.PlayAnimation("hit"));
         Listen(SecPickMsg.LevelAward, Open);
-        this.After(1, static () => SecPickGameManager.Instance.CheckShowNodeAward());
+        this.LeadOn(1, static () => SecPickGameManager.Instance.CheckShowNodeAward());
     }
 
     void Open()
@@ -27,7 +27,7 @@ public sealed class SecPickGameLevelAwardUI : Component
         mTreasureBoxAnimator.PlayAnimation("win");
         Stage.Bus.Send(SecPickMsg.LevelOver);
         Tween.Run(box.LocalPosition, default, 0.2, place => box.LocalPosition = place, owner: box);
-        this.After(0.5, static () => SecPickGameManager.Instance.OpenIndieGameLevelAwardDialog());
+        this.LeadOn(0.5, static () => SecPickGameManager.Instance.OpenIndieGameLevelAwardDialog());
         this.After(1.2, () =>
         {
             box.SetParent(Node, keepPlace: true);

@@ -11,7 +11,7 @@ public sealed class SecPickGameLevelRespinUI : SecPickGameLevelUI
             foreach (var cell in Node.Find("CommonPanel")!.GetAllBelow<PlayAnimationMono>()) cell.PlayAnimation("hide");
         });
         RefreshSymbolUI();
-        this.After(1, CheckRespin);
+        this.LeadOn(1, CheckRespin);
     }
 
     public void CheckRespin() => Manager.CheckRespinLevel(myOrder);

@@ -84,7 +84,7 @@ public sealed class PickGamePanelDialog : ShowingUIDialog
     {
         if (Board.HasGameCard()) return;
         _busy = true;
-        this.After(wait, () =>
+        this.LeadOn(wait, () =>
         {
             _busy = false;
             if (Board.HasGameCard() || DialogManager.Instance.Showing[^1] != this) return;

@@ -52,7 +52,7 @@ public sealed class QuestGameMainPanelDialog : QuestPlaceDialog
         RefreshLevelUI();
         Run(InitQuestLevelCoroutine());
         // A node that was finished after its machine's last spin had settled would keep the next one shut.
-        this.After(0.5, Quest.SettleNode);
+        this.LeadOn(0.5, Quest.SettleNode);
     }
 
     float Width(List<string> machines) => LevelTaskPanelBaseWidth + NodeTaskWidth * machines.Count;

@@ -5,6 +5,6 @@ static class Shortcuts
 {
     public static SnakeLadderGameManager Temple => SnakeLadderGameManager.Instance;
 
-    public static void Sound(string name) =>
-        AudioManager.Instance.PlayEffectAudio(Temple.GetkGameMainBundleName(), "Audio/", name);
+    public static void Sound(string name, bool loop = false) =>
+        AudioManager.Instance.PlayEffectAudio(Temple.GetkGameMainBundleName(), "Audio/", name, loop);
 }

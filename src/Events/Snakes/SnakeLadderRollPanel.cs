@@ -63,7 +63,7 @@ public sealed class SnakeLadderRollPanel : IndieGameDicePanel
         if (Destroyed) return;
         _sure = Temple.CheckSuperDice("");
         Rolling?.Invoke();
-        AudioEntity.Instance.PlayEffect(roll_Key);
+        Sound(roll_Key, loop: true);
         OnRollStart();
     }
 

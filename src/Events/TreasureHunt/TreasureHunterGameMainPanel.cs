@@ -91,7 +91,7 @@ public sealed partial class TreasureHunterGameMainPanel : Component
         foreach (var slot in mTreasureHunterGameChestSlotUI) Fill(slot);
         nodes.Goal.Get<PlayAnimationMono>()!.PlayAnimation("idle");
         OnPlayerMoveEnd();
-        this.After(0.5f, CheckFinalAward);
+        this.LeadOn(0.5, CheckFinalAward);
         Hunt.CheckClownTreasureBoxCollectEnd();
     }
 

@@ -3,6 +3,8 @@ namespace Events.WinnerClub;
 /// <summary>A tile of the lounge that is locked to guests, and tells them how to get in.</summary>
 public class WinnerClubMachineItemUI : Component
 {
+    Motion? _hiding;
+
     protected static WinnerClubManager Club => WinnerClubManager.Instance;
 
     protected override void Created()
@@ -19,6 +21,7 @@ public class WinnerClubMachineItemUI : Component
             : $"REACH {Utilities.ThousandSeparatorNumber(Club.pointCount)} CLUB POINTS "
                 + $"TO GET YOUR {Club.buffTime}-DAYS CARE");
         MonoFun.FindAnimatorSetTrigger(Node, "LockPanel", "in");
-        this.After(2, () => MonoFun.FindAnimatorSetTrigger(Node, "LockPanel", "out"));
+        _hiding?.Kill();
+        _hiding = this.After(2, () => MonoFun.FindAnimatorSetTrigger(Node, "LockPanel", "out"));
     }
 }

@@ -28,7 +28,7 @@ public sealed class WinnerClubMainDialog : ShowingUIDialog
         Node.Write("Ledge/Title",
             $"{Utilities.ThousandSeparatorNumber(Club.pointCount)} POINTS = {Club.buffTime} DAYS IN THE CLUB");
         ChangeBuff();
-        this.After(1, Club.OpenGuideDialog);
+        this.LeadOn(1, Club.OpenGuideDialog);
         Listen(CloseMianDialog, () =>
         {
             mGoBackCallBack = null;

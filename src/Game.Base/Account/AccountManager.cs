@@ -11,6 +11,9 @@ public sealed class AccountManager
     /// <summary>In a reply: coins in its record that a dialog of the game's pays out later.</summary>
     public const string PrizeCoins = "prizeCoins";
 
+    /// <summary>In a reply: all coins in its record that the game hasn't counted yet.</summary>
+    public const string WonCoins = "wonCoins";
+
     readonly Dictionary<int, string> mLevelDict = [];
     string _uid;
     Action? onSignupOK, onSignupFail, onBindupFail;
@@ -69,6 +72,7 @@ public sealed class AccountManager
     {
         isSigning = false;
         SaveRemoteData(userData);
+        BalanceOutbox.Instance.Hear(DictionaryUtil.GetLongByKey(userData, WonCoins));
         onSignupOK?.Invoke();
         signOk = true;
     }
@@ -107,7 +111,7 @@ public sealed class AccountManager
     /// nothing. What the game has changed since counts on.
     /// </summary>
     /// <param name="unpaid">Coins that came with it and that the game pays out later.</param>
-    /// <param name="answered">The balance change that the reply confirms.</param>
+    /// <param name="answered">The balance change or question that the reply answers.</param>
     /// <returns>False when the reply holds no record.</returns>
     public bool TakePlayer(Dict? userData, long unpaid = 0, BaseRequest? answered = null)
     {
@@ -117,6 +121,8 @@ public sealed class AccountManager
         unpaid += prizes;
         PlayContext.Current.UnpaidCoins += unpaid;
         PlayContext.Current.PrizeCoins += prizes;
+        if (answered != null)
+            PlayContext.Current.WonCoins += Math.Max(0, DictionaryUtil.GetLongByKey(userData, WonCoins) - unpaid);
         var own = BalanceOutbox.Instance.Ahead(answered);
         if (record.rev != 0 && record.rev < player.rev)
         {
@@ -170,7 +176,7 @@ public sealed class AccountManager
         // Without it the account would be lost.
         if (DictionaryUtil.GetDictStringByKey(userData, UID) is not "" and var known) uid = known;
         player.rev = 0;
-        PlayContext.Current.UnpaidCoins = PlayContext.Current.HeldCoins = PlayContext.Current.PrizeCoins = 0;
+        PlayContext.Current.ForgetUntold();
         TakePlayer(userData);
         SharedPrefs.SetEncrypt(PLAYER, player);
         if (DictionaryUtil.GetDictStringByKey(userData, ACCOUNT_INFO) is not "" and var info)

@@ -19,9 +19,16 @@ public sealed class BalanceOutbox
     const string Ending = "ending", Coins = "coins", Para = "para", Records = "records", Hidden = "hidden",
         Besides = "besides", Machine = "machine";
 
+    /// <summary>In a sign-up: the ids of the requests whose answers never came.</summary>
+    public const string Asked = "asked";
+
     readonly OrderedDictionary<string, Entry> _entries = [];
     readonly string _file = Device.Current.DataPath == "" ? "" : Path.Combine(Device.Current.DataPath, "balance");
     double _pause = FirstPause;
+
+    // By request, the player for whom it may win something. Nobody sends it again after a restart, but the server may
+    // have booked it.
+    readonly Dictionary<string, string> _asked = [];
 
     // What holds if the game ends now, by player. The file may not know yet of what has changed for this one.
     readonly Dictionary<string, Dict> _endings = [];
@@ -125,7 +132,7 @@ public sealed class BalanceOutbox
         bool ahead)
     {
         _isAhead = ahead;
-        var unpaid = PlayContext.Current.UnpaidCoins;
+        var unpaid = PlayContext.Current.UntoldCoins;
         var known = new Dict(records.Select(static record => KeyValuePair.Create(record.Key, (object?)record.Value)));
         Own = coins < 1 && hidden < 1 && unpaid < 1 && para.Count == 0 && known.Count == 0 ? null
             : new Dict
@@ -146,7 +153,7 @@ public sealed class BalanceOutbox
     }
 
     /// <summary>
-    /// So much is booked for a new level, a quest or an event's chest, whose dialog is still to hand it over.
+    /// So much is booked for a new level, a quest or an event's chest, and the screen is still to show it.
     /// </summary>
     public void NoteUnpaid(long coins)
     {
@@ -155,6 +162,33 @@ public sealed class BalanceOutbox
         Own[Besides] = coins;
         if (!IsDue(Own) && !Own.ContainsKey(Records)) Own = null;
         if (!_isNew) WriteDown();
+    }
+
+    /// <summary>The server decides now what this request wins.</summary>
+    public void Ask(BaseRequest request)
+    {
+        _asked[request.Id] = Uid;
+        Write(Line(request.Id, AskedBy(Uid)));
+    }
+
+    /// <summary>Its answer has been taken.</summary>
+    public void Answered(BaseRequest request)
+    {
+        if (!_asked.ContainsKey(request.Id)) return;
+        if (QMCross.IsEnterLobby) NoteUnpaid(PlayContext.Current.UntoldCoins);
+        Done(request.Id);
+    }
+
+    /// <summary>The requests whose answers never came, of all players: the sign-up decides who plays.</summary>
+    public List<object?> Unheard => [.. _asked.Keys];
+
+    /// <summary>The sign-up says how many coins this player's have won.</summary>
+    public void Hear(long coins)
+    {
+        if (_asked.Where(static asked => asked.Value == Uid).ToList() is not [_, ..] own) return;
+        own.ForEach(asked => _asked.Remove(asked.Key));
+        if (coins > 0) (Own ??= [])[Besides] = Unpaid + coins;
+        Rewrite();
     }
 
     /// <summary>There is no change to write it down with.</summary>
@@ -206,7 +240,7 @@ public sealed class BalanceOutbox
     /// <summary>The server has answered.</summary>
     public void Done(string id)
     {
-        if (!_entries.Remove(id)) return;
+        if (!_entries.Remove(id) && !_asked.Remove(id)) return;
         _pause = FirstPause;
         if (_entries.Count == 0 && (_endings.Count == 0 || Length > Long)) Rewrite();
         else Write(id + "\n");
@@ -252,6 +286,7 @@ public sealed class BalanceOutbox
             if (cut < 0)
             {
                 _entries.Remove(line);
+                _asked.Remove(line);
                 continue;
             }
             try
@@ -260,7 +295,8 @@ public sealed class BalanceOutbox
                     continue;
                 if (content.Remove(Ending, out var ending))
                     Set(DictionaryUtil.GetDictStringByKey(content, AccountManager.UID), ending as Dict);
-                if (line[..cut] != Ending) _entries[line[..cut]] = new Entry(content);
+                if (content.TryGetValue(Asked, out var uid)) _asked[line[..cut]] = (string)uid!;
+                else if (line[..cut] != Ending) _entries[line[..cut]] = new Entry(content);
             }
             catch (Exception e)
             {
@@ -308,6 +344,7 @@ public sealed class BalanceOutbox
     {
         if (_file == "") return;
         var lines = _entries.Select(static entry => Line(entry.Key, entry.Value.Content))
+            .Concat(_asked.Select(static asked => Line(asked.Key, AskedBy(asked.Value))))
             .Concat(_endings.Select(static ending => EndingLine(ending.Key, ending.Value)));
         if (string.Concat(lines) is not "" and var text) FileUtil.Write(_file, Encoding.ASCII.GetBytes(text));
         else FileUtil.DeleteFile(_file);
@@ -318,6 +355,8 @@ public sealed class BalanceOutbox
         if (ending == null) _endings.Remove(uid);
         else _endings[uid] = ending;
     }
+
+    static Dict AskedBy(string uid) => new() { [Asked] = uid };
 
     // Of an ending without a change.
     static string EndingLine(string uid, Dict? ending) =>

@@ -9,6 +9,7 @@ public class SignupRequest : BaseWebRequest
         content[AccountManager.ACCOUNT_INFO] = Json.Parse(Json.Write(accountInfo));
         content["AppsFlyer"] = AppsFlyerTrackerCallbacks.receiveMessage;
         content["campaign"] = AppsFlyerTrackerCallbacks.campaign;
+        content[BalanceOutbox.Asked] = BalanceOutbox.Instance.Unheard;
         Send();
     }
 

@@ -48,11 +48,10 @@ public class UpdataAsset : BaseWebRequest
             if (orphaned)
             {
                 // In the lobby he sees them come; before it, they join what is told there.
-                if (!QMCross.IsEnterLobby)
-                    untold = DictionaryUtil.GetLongByKey(userData, UserProfile.lvUpBonus_Key)
-                        + DictionaryUtil.GetLongByKey(userData, AccountManager.PrizeCoins);
-                userData?.Remove(UserProfile.lvUpBonus_Key);
-                userData?.Remove(AccountManager.PrizeCoins);
+                if (!QMCross.IsEnterLobby) untold = DictionaryUtil.GetLongByKey(userData, AccountManager.WonCoins);
+                foreach (var told in (ReadOnlySpan<string>)
+                    [UserProfile.lvUpBonus_Key, AccountManager.PrizeCoins, AccountManager.WonCoins])
+                    userData?.Remove(told);
             }
             var expected = UserProfile.Instance.coin;
             if (!AccountManager.Instance.TakePlayer(userData,

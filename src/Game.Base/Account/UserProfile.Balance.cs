@@ -58,7 +58,11 @@ public sealed partial class UserProfile
     }
 
     /// <summary>Shows the balance, with coins ahead that are still on their way.</summary>
-    public void JustSendMessage(long prize = 0) => Stage.Current.Bus.Send(CoinsShownMsg, coin + prize);
+    public void JustSendMessage(long prize = 0)
+    {
+        PlayContext.Current.WonCoins = 0;
+        Stage.Current.Bus.Send(CoinsShownMsg, coin + prize);
+    }
 
     public void JustSendMessageGems() => Stage.Current.Bus.Send(GemsShownMsg, gems);
 

@@ -1,7 +1,7 @@
 namespace Game.Network;
 
 /// <summary>Asks for the present state of a feature.</summary>
-public class UpdateStatusRequest : BaseWebRequest
+public class UpdateStatusRequest : AskingRequest
 {
     /// <param name="type">The feature's key.</param>
     /// <param name="para">Further fields; they win over the request's own.</param>
@@ -18,7 +18,7 @@ public class UpdateStatusRequest : BaseWebRequest
     {
         public override void OnSuccessed(BaseRequest request)
         {
-            AccountManager.Instance.TakePlayer(userData);
+            ((AskingRequest)request).TakePlayer(userData);
             GameHooks.TakeRewards(userData ?? [], false, null);
             base.OnSuccessed(request);
         }

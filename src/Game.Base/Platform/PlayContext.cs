@@ -33,6 +33,15 @@ public sealed class PlayContext
     /// <summary>Those of them that a quest's dialog pays.</summary>
     public long PrizeCoins { get => Math.Min(field, UnpaidCoins); set; }
 
+    /// <summary>Coins that the server has paid and the balance has, but not the one on the screen.</summary>
+    public long WonCoins { get; set; }
+
+    /// <summary>If the game ends now, the next one tells of so many coins.</summary>
+    public long UntoldCoins => UnpaidCoins + WonCoins;
+
+    /// <summary>The game begins anew.</summary>
+    public void ForgetUntold() => UnpaidCoins = HeldCoins = PrizeCoins = WonCoins = 0;
+
     /// <summary>A level-up is shown, or nobody is left to show it. Later calls pay nothing.</summary>
     /// <param name="fly">Coins fly to the balance, which counts when they land.</param>
     public void PayUnpaid(bool fly = false) => Pay(UnpaidCoins - HeldCoins - PrizeCoins, fly);

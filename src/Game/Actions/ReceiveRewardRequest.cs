@@ -4,7 +4,7 @@ namespace Game.Actions;
 /// The one call by which live events claim what the server decides: rolls, picks, boxes, prizes. "receiveType" names
 /// the feature, "subType" what it wants.
 /// </summary>
-public sealed class ReceiveRewardRequest : BaseWebRequest
+public sealed class ReceiveRewardRequest : AskingRequest
 {
     /// <summary>
     /// Who takes the reply before the caller does: 1 activity records, 2 buffs, 3 daily missions, 4 the clan, 5 the
@@ -33,7 +33,7 @@ public sealed class ReceiveRewardRequest : BaseWebRequest
                 request.DoRequestCallBack(userData, false);
                 return;
             }
-            AccountManager.Instance.TakePlayer(userData);
+            ((AskingRequest)request).TakePlayer(userData);
             Received.Run(userData ?? []);
             base.OnSuccessed(request);
             Told.Run(userData ?? []);

@@ -12,9 +12,10 @@ public sealed class AdUse : IRewardVideos
         QMConfig.Instant.GetDictionaryValue("AdUse", "UseItems", name) is { } entry ? new(name, entry) : null;
 
     /// <summary>The placement if it may be offered now, paying the level's reward for a video.</summary>
-    public static UseItem? Offer(string name, object? owner)
+    /// <param name="shown">The player sees the offer already.</param>
+    public static UseItem? Offer(string name, object? owner, bool shown = false)
     {
-        if (GetUseItem(name) is not { } item || !item.Enable()) return null;
+        if (GetUseItem(name) is not { } item || !item.Enable(shown)) return null;
         item.qmAction?.SetOwner(owner).Amount = GroupConfig.levelData.adreward;
         return item;
     }

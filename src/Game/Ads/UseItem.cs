@@ -24,8 +24,10 @@ public sealed class UseItem(string placement, Dict entry)
         _ => null,
     };
 
-    public bool Enable() => enalbe && Holds() && adType switch
+    /// <param name="shown">It is on screen: the quiet time after a purchase holds back only new offers.</param>
+    public bool Enable(bool shown = false) => enalbe && Holds() && adType switch
     {
+        ADType.Reward when shown => AdManager.GetInstance().RewardNoLimit(),
         ADType.Reward => AdManager.GetInstance().RewardEnable(),
         ADType.Interstitial => AdManager.GetInstance().InterstitialEnable(),
         _ => false,

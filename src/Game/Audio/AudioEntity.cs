@@ -93,8 +93,10 @@ public class AudioEntity
     }
 
     public void StopReelSpinEffect() => Manager.StopEffectAudio(ReelSpin);
-    public void PauseReelSpinEffect() => Manager.PauseEffectAudio(ReelSpin);
-    public void UnpauseRellSpinEffect() => Manager.UnPauseEffectAudio(ReelSpin);
+
+    /// <summary>With all that sounds as long as reels run.</summary>
+    public void PauseReelSpinEffect() => Manager.PauseAccompaniment();
+    public void UnpauseRellSpinEffect() => Manager.ResumeAccompaniment();
 
     public void PlaySmartSoundEffect(int index) =>
         Manager.PlayStep(smartSound, $"{smartSound}{(index is >= 0 and < 5 ? index + 1 : 1)}");

@@ -88,14 +88,14 @@ public sealed class AudioManager
 
     /// <summary>
     /// Holds or resumes everything, as the player's switch and adverts do. A fanfare doesn't wait for it: its win is
-    /// over by then. What goes round is ended by whoever began it.
+    /// over by then. What lasts is ended by whoever began it.
     /// </summary>
     public void SetAudioListenerPause(bool setting)
     {
         if (!_enableSound) return;
         if (setting)
             foreach (var player in EffectAudioSourceQueue)
-                if (!player.Loop) player.Stop();
+                if (!player.Lasts) player.Stop();
         _mixer.Paused = setting;
     }
 
@@ -148,7 +148,8 @@ public sealed class AudioManager
             same.Volume = Math.Max(same.Volume, volume);
             return;
         }
-        var free = EffectAudioSourceQueue.Find(p => !p.Playing || p.Clip!.Name == clip.Name);
+        var free = EffectAudioSourceQueue.Find(p => p is { Playing: false, Paused: false }
+            || p.Clip!.Name == clip.Name);
         if (free != null) Start(free, clip, loop, volume);
     }
 
@@ -214,6 +215,17 @@ public sealed class AudioManager
         EndFade(player);
         action(player);
     }
+
+    /// <summary>
+    /// What accompanies reels for as long as they run: their ratchet, the tension. Dialogs hold it, and it ends with
+    /// the run at the latest.
+    /// </summary>
+    List<string> Accompaniment =>
+        [.. EffectAudioSourceQueue.Where(static p => p.Clip?.HeldFrom != null).Select(static p => p.Clip!.Name)];
+
+    public void PauseAccompaniment() => Accompaniment.ForEach(PauseEffectAudio);
+    public void ResumeAccompaniment() => Accompaniment.ForEach(UnPauseEffectAudio);
+    public void StopAccompaniment() => Accompaniment.ForEach(StopEffectAudio);
 
     public void StopAllEffectAudio() => StopAll(EffectAudioSourceQueue);
     public void StopAllMusicAudio() => StopAll(MusicAudioSourceQueue);

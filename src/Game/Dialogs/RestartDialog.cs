@@ -1,3 +1,5 @@
+using Game.Audio;
+
 namespace Game.Dialogs;
 
 /// <summary>A dialog after which the game begins anew from the start-up screen.</summary>
@@ -19,6 +21,11 @@ public abstract class RestartDialog : UIDialog
     {
         base.InitUI();
         Restarting.Add(this);
+        // Else reels that will never land are heard again until the scene has gone.
+        AddCloseOnClick(() =>
+        {
+            if (!GoesOn) AudioManager.GetInstance()?.StopAccompaniment();
+        });
     }
 
     protected override void Gone()

@@ -28,10 +28,4 @@ public class TradeMachineDialog : TradeUIDialog
         _machine.DrawLine(_ => symbol);
         _machine.Replay(stopped);
     }
-
-    protected override void Gone()
-    {
-        if (_machine?.isSpining() == true) Audio.AudioEntity.Instance.StopReelSpinEffect();
-        base.Gone();
-    }
 }

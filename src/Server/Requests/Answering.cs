@@ -31,7 +31,9 @@ internal sealed class Answering(World world)
         world.Setup.OnAnswered?.Invoke(path, call);
         if (call.Config.Count > 0 && !call.Reply.ContainsKey("config")) call.Reply["config"] = Json.Write(call.Config);
         // A sign-up may run again; its reply is large and would only grow old.
-        if (id != "" && path != Signup.Path) world.Database.SaveReply(uid, id, Json.Write(call.Reply));
+        if (path == Signup.Path) return call.Reply;
+        if (call.Gain > call.Known) call.Reply[AccountManager.WonCoins] = call.Gain - call.Known;
+        if (id != "") world.Database.SaveReply(uid, id, Json.Write(call.Reply));
         return call.Reply;
     }
 

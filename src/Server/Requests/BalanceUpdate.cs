@@ -22,12 +22,15 @@ internal static class BalanceUpdate
         {
             var level = call.Player.Level;
             var spin = Spins.Book(call) with { LevelUps = call.Player.Level - level };
+            call.Known = spin.Win - spin.Cost;
             Bets.Note(call, spin);
             FeatureTable.Each(call, feature => feature.OnSpin(call, spin));
         }
         else
         {
             Reasons.Book(call, reason);
+            // The game has notes of its own about purchases.
+            call.Known = reason == "buy" ? call.Gain : call.Number("number");
             FeatureTable.Each(call, feature => feature.OnDeal(call, reason));
             Days.Begin(call);
         }

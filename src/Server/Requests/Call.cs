@@ -42,6 +42,9 @@ public sealed class Call(World world, string uid, Dict body)
     /// <summary>The coins that this request has brought or cost so far.</summary>
     public long Gain => player == null ? 0 : player.Coins - coinsBefore;
 
+    /// <summary>Those of them that the client has counted or told by itself.</summary>
+    public long Known { get; set; }
+
     /// <summary>Keys of the features that have failed in an earlier try of this request.</summary>
     internal IReadOnlyCollection<string> LeftOut { get; init; } = [];
 

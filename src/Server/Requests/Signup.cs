@@ -52,6 +52,7 @@ internal static class Signup
         }
         else
         {
+            TellUnheard(call);
             Days.Login(call);
             Fill(call);
         }
@@ -67,6 +68,15 @@ internal static class Signup
         var asking = call.Uid == "" ? null : database.Load(call.Uid);
         if (type == Guest && asking != null) return asking;
         return database.Login(type, platform) is { } uid ? database.Load(uid) : asking;
+    }
+
+    /// <summary>What earlier requests have won whose answers never reached the game.</summary>
+    private static void TellUnheard(Call call)
+    {
+        var coins = (DictionaryUtil.GetListValue(call.Body, BalanceOutbox.Asked) ?? []).OfType<string>().Distinct()
+            .Select(id => call.World.Database.Reply(call.Player.Uid, id))
+            .Sum(static reply => DictionaryUtil.GetLongByKey(Json.ParseDict(reply ?? ""), AccountManager.WonCoins));
+        if (coins > 0) call.Reply[AccountManager.WonCoins] = coins;
     }
 
     private static PlayerState Make(Call call)

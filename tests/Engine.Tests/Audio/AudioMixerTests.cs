@@ -41,6 +41,18 @@ public class AudioMixerTests
     }
 
     [Fact]
+    public void What_is_held_has_its_beginning_once_and_goes_on_until_it_is_stopped()
+    {
+        short[] samples = [.. Flat(0.5).Samples!, .. Flat(0.5, level: 4096).Samples!];
+        var player = _mixer.NewPlayer();
+        player.Play(new("held", samples, stereo: false) { HeldFrom = 0.5 });
+        Assert.Equal((0.25f, 0.125f), (Hear(0.4), Hear(0.4)));
+        for (var i = 0; i < 10; i++) Assert.Equal((0.125f, true), (Hear(0.7), player.Playing));
+        player.Stop();
+        Assert.Equal((0, false), (Hear(0.1), player.Playing));
+    }
+
+    [Fact]
     public void Music_comes_and_goes_within_half_a_second_and_what_varies_is_never_the_same_twice()
     {
         SoundClip Of(bool music) => new("flat", Flat(9).Samples!, stereo: false)

@@ -61,6 +61,24 @@ public sealed class SoundLibraryTests : IDisposable
     }
 
     [Fact]
+    public async Task What_is_held_goes_on_without_a_seam_in_any_key()
+    {
+        // The held second ends in the middle of a wave.
+        var library = Write(("instruments.txt", Instruments),
+            ("a.txt", "Long\n  hold 1 2.001\n  0 hum A4 for 3\n"),
+            ("Sea/b.txt", "Long\n  like Long up 2\nTune\n  key D\n  tempo 90\n  part A\n    chords D\n"));
+        foreach (var clip in new[] { library.Find("Long")!, library.Find("Long", "Sea")! })
+        {
+            await clip.Ready;
+            Assert.Equal(1, clip.HeldFrom);
+            var samples = clip.Samples!;
+            var largest = Enumerable.Range(1, samples.Length / 2 - 1)
+                .Max(i => Math.Abs(samples[2 * i] - samples[2 * i - 2]));
+            Assert.InRange(Math.Abs(samples[2 * AudioMixer.Rate] - samples[^2]), 0, largest);
+        }
+    }
+
+    [Fact]
     public void An_owners_sounds_come_first_and_families_answer_for_the_rest()
     {
         var library = Write(("instruments.txt", Instruments),
@@ -186,10 +204,10 @@ public sealed class SoundLibraryTests : IDisposable
     public void Mistakes_are_named_with_their_place()
     {
         var library = Write(("instruments.txt", Instruments + "bad\n  sinus\n"),
-            ("a.txt", "A\n  0 pong\n  0 ping H4\n  like B\n"
+            ("a.txt", "A\n  0 pong\n  0 ping H4\n  like B\n  hold 2 1\n"
                 + "M\n  tempo 100\n  part A\n    chords Hm\n    play ping x?\n"));
         Assert.Equal(["sounds/instruments.txt:6", "sounds/a.txt:2", "sounds/a.txt:3", "sounds/a.txt:4",
-            "sounds/a.txt:8", "sounds/a.txt:9"],
+            "sounds/a.txt:5", "sounds/a.txt:9", "sounds/a.txt:10"],
             library.Problems.Select(p => p.Spot.ToString()));
     }
 

@@ -1,8 +1,10 @@
 using Events.Bingo;
 using Game.Data;
 using Game.Shop;
+using Server.Economy;
 using Server.Events.Bingo;
 using Server.Features;
+using Fault = Server.Fault;
 
 namespace Events.Tests.Bingo;
 
@@ -57,31 +59,59 @@ public sealed class BingoTests
 
     /// <summary>After the last level comes the round's prize too.</summary>
     [Theory]
-    [InlineData(1, 1, 2)]
-    [InlineData(8, 10, 1)]
-    public void A_level_whose_prize_a_killed_game_hasnt_shown_is_told_by_the_next(int level, int card, int next) =>
-        PlayedGame.Run(Player, game =>
+    [InlineData(1, 1, 2, Fault.None)]
+    [InlineData(4, 4, 5, Fault.LoseReply)]
+    [InlineData(8, 10, 1, Fault.None)]
+    [InlineData(8, 10, 1, Fault.LoseReply)]
+    public void A_level_whose_prize_a_killed_game_hasnt_shown_is_told_by_the_next(int level, int card, int next,
+        Fault network) => PlayedGame.Run(Player, game =>
     {
-        game.Server.Setup.Change(game.Uid, call =>
+        Mark(game, network, (_, state) =>
         {
-            var state = FeatureTable.Get<BingoEvent>().StateOf(call)!;
             (state.Level, state.CardOfLevel) = (level, card);
             (state.Card.Called, state.Card.Chests) = (state.Card.Numbers[..4], []);
         });
+        Assert.Equal(next, Bingo.LevelIndex);
+    });
+
+    [Theory]
+    [InlineData(Fault.None)]
+    [InlineData(Fault.LoseReply)]
+    public void A_chest_that_a_killed_game_hasnt_handed_over_is_told_by_the_next(Fault network) =>
+        PlayedGame.Run(Player, game => Mark(game, network, static (rules, state) =>
+        {
+            rules.Chest = [Awards.Of("HCoins", 1)];
+            state.Card.Chests = [state.Card.Numbers[4]];
+        }, "BingoGameCoinsAwardDialog"));
+
+    /// <summary>Marks the fifth cell and kills the game. The next one tells of all coins that this has won.</summary>
+    /// <param name="dialog">Is open by then, if the answer comes.</param>
+    static void Mark(PlayedGame game, Fault network, Action<BingoRules, BingoState> deal, string dialog = "")
+    {
+        game.Server.Setup.Change(game.Uid, call =>
+            deal(FeatureTable.Get<BingoEvent>().Rules(call), FeatureTable.Get<BingoEvent>().StateOf(call)!));
         game.Restart();
         game.Enter();
         Bingo.OpenIndieGameMainPanelDialog();
         game.Meet<BingoGameMainPanelDialog>();
         var coins = game.Coins;
         game.Click("WildPanel/Animation/BtnStart");
+        game.Server.Faults = path => path.EndsWith("receiveReward") ? network : Fault.None;
         game.Click("Cell_4/Animation/Button");
+        if (network == Fault.None && dialog != "") game.Until(() => game.Shows(dialog));
         game.Wait(1);
         game.Restart(killed: true);
+        game.Errors.Forgive("ReceiveRewardRequest");
         game.Meet("PlayedOutDialog");
+        Assert.True(game.Coins > coins);
         Assert.Equal((game.Coins - coins, "YOUR PRIZE"), (game.Number("PlayedOutDialog/ContentPanel/Text"),
             game.Text("PlayedOutDialog/ContentPanel/Title")));
-        Assert.Equal(next, Bingo.LevelIndex);
-    });
+        game.CloseDialogs();
+        game.Met.Clear();
+        game.Restart(killed: true);
+        game.CloseDialogs();
+        Assert.DoesNotContain("PlayedOutDialog", game.Met);
+    }
 
     [Fact]
     public void The_smallest_pack_brings_a_wild_ball_too() => PlayedGame.Run(Player, game =>

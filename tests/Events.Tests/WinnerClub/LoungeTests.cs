@@ -1,3 +1,5 @@
+using Engine.Animation;
+using Engine.Input;
 using Events.WinnerClub;
 using Game.Core;
 using Game.Features;
@@ -23,5 +25,19 @@ public sealed class LoungeTests
             clock.Skip(left - TimeSpan.FromMilliseconds(50));
             game.Wait(1);
             Assert.Equal(2, ends);
+        });
+
+    [Fact]
+    public void A_second_tap_on_a_locked_tile_shows_its_tip_for_the_whole_time_again() =>
+        PlayedGame.Run(Seat.Seasoned with { Events = ["WinnerClub"] }, static game =>
+        {
+            game.Click("LobbyWinnerClubBtn");
+            var tile = game.Meet("WinnerClubMainDialog").Node.GetBelow<WinnerClubEquityItemUI>()!.Node;
+            foreach (var pause in new[] { 1.5, 1 })
+            {
+                game.Input.Click(tile);
+                game.Wait(pause);
+            }
+            Assert.Equal("idle", tile.Get<Animator>("LockPanel")!.Playing);
         });
 }

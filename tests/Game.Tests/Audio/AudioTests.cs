@@ -78,6 +78,25 @@ public sealed class AudioTests : GameFixture
     }
 
     [Fact]
+    public void What_accompanies_reels_keeps_its_place_under_a_dialog_and_ends_with_them()
+    {
+        AudioEntity.Instance.PlayReelSpinEffect();
+        AudioEntity.Instance.PlayAnticipationSoundEffect();
+        Stage.Advance(20);
+        AudioEntity.Instance.PauseReelSpinEffect();
+        Assert.Equal("", Effects);
+        Manager.PlayEffectAudio("Settlement");
+        AudioEntity.Instance.UnpauseRellSpinEffect();
+        Assert.Equal("ReelSpin3 Anticipation Settlement", Effects);
+        // The player's switch holds them too: the reels may still run when he wants sound again.
+        Manager.SetAudioListenerPause(true);
+        Manager.SetAudioListenerPause(false);
+        Assert.Equal("ReelSpin3 Anticipation", Effects);
+        Manager.StopAccompaniment();
+        Assert.Equal("", Effects);
+    }
+
+    [Fact]
     public void What_rings_on_from_a_feature_dies_away_under_the_next_fanfare()
     {
         Manager.PlayEffectAudio("Settlement");

@@ -135,6 +135,22 @@ public sealed class KeptPrizeTests
         }
     }
 
+    [Fact]
+    public void A_gift_whose_amount_a_killed_game_hasnt_heard_is_told_by_the_next()
+    {
+        using var game = new PlayedGame(Seat.Seasoned);
+        var (coins, last) = (game.Coins, game.Stage);
+        game.Server.Faults = path =>
+            path.EndsWith("hr") && game.Stage == last ? Server.Fault.LoseReply : Server.Fault.None;
+        UserProfile.Instance.IncreaseBalance(0, AddCoinType.daily);
+        game.Wait(0.5);
+        game.Restart(killed: true);
+        game.Errors.Forgive("SlotUpdataAsset");
+        game.Meet("PlayedOutDialog");
+        Assert.True(game.Coins > coins);
+        Assert.Equal(game.Coins - coins, game.Number("PlayedOutDialog/ContentPanel/Text"));
+    }
+
     [Theory]
     [InlineData("OpenLotteryGameDialog", "LotteryBonus")]
     [InlineData("OpenMegaWheelGameDialog", "HourlyBonus")]

@@ -43,6 +43,30 @@ public sealed class AdTests
         });
 
     [Fact]
+    public void A_purchase_leaves_the_machines_video_and_takes_the_lobbys_for_this_visit() => PlayedGame.Run(Viewer,
+        static game =>
+        {
+            game.Enter();
+            game.Server.Setup.Change(game.Uid,
+                static call => call.Player.Exp = call.World.Levels.Exp(call.Player.Level) - 1);
+            var level = GroupConfig.levelData.lv;
+            game.Buy("Shop_0_99");
+            game.Spin();
+            Assert.Equal(level + 1, GroupConfig.levelData.lv);
+            game.Click("Video/Offer");
+            game.Meet("AdvertDialog");
+
+            game.Buy("Shop_0_99");
+            game.GoToLobby();
+            game.Buy("Shop_0_99");
+            game.CloseDialogs();
+            Assert.False(game.Within(15, () => game.Shows("LobbyVideoButton/Offer")));
+            game.Enter();
+            game.GoToLobby();
+            Assert.True(game.Shows("LobbyVideoButton/Offer"));
+        });
+
+    [Fact]
     public void Letters_offer_a_video_say_when_there_is_none_and_run_out() => PlayedGame.Run(Viewer, game =>
     {
         game.Server.Setup.Change(game.Uid, call =>

@@ -19,10 +19,10 @@ sealed class Hearing
         Peak = _samples.Length == 0 ? 0 : _samples.Max(s => Math.Abs((int)s)) / 32768f;
         Offset = _mono.Length == 0 ? 0 : _mono.Average();
         Loudness = Engine.Audio.Loudness.Of(_samples);
-        // Against the steps that the sound takes anyway, the one from its end to its beginning.
-        var steps = 0.0;
+        // Against the steps that the sound takes anyway, the one from its end to where it goes on.
+        var (steps, goesOn) = (0.0, (int)((clip.HeldFrom ?? 0) * AudioMixer.Rate));
         for (var i = 1; i < _mono.Length; i++) steps = Math.Max(steps, Math.Abs(_mono[i] - _mono[i - 1]));
-        Seam = _mono.Length < 2 || steps == 0 ? 0 : Math.Abs(_mono[0] - _mono[^1]) / steps;
+        Seam = _mono.Length < 2 || steps == 0 ? 0 : Math.Abs(_mono[goesOn] - _mono[^1]) / steps;
         Spectrum = [.. Spectra(Window)
             .Aggregate(new double[Window / 2], (sum, part) => [.. sum.Zip(part, (a, b) => a + b * b)])];
     }
@@ -32,7 +32,7 @@ sealed class Hearing
 
     public Loudness Loudness { get; }
 
-    /// <summary>Jump from the end to the beginning, as a part of the largest step within.</summary>
+    /// <summary>Jump from the end to where it goes on if it goes round, as a part of the largest step within.</summary>
     public double Seam { get; }
 
     double[] Spectrum { get; }

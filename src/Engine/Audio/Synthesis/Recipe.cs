@@ -28,6 +28,12 @@ sealed class Recipe(string name)
     /// <summary>Seconds of one round of a sound that loops; 0 for one that ends by itself.</summary>
     public double Round { get; set; }
 
+    /// <summary>
+    /// Seconds between which it goes round until it is stopped, as an organ holds a chord; what comes before is heard
+    /// once.
+    /// </summary>
+    public (double From, double To)? Held { get; set; }
+
     /// <summary>Music lies below everything else and is made for long listening.</summary>
     public bool Music { get; set; }
 
@@ -68,6 +74,7 @@ sealed class Recipe(string name)
         get
         {
             if (Round > 0) return Round;
+            if (Held is { } held) return held.To;
             var end = 0.05;
             foreach (var note in Events)
                 end = Math.Max(end, note.Time + note.Rings + (note.Instrument.Room > 0 ? RoomTime * 0.7 : 0));
@@ -112,8 +119,8 @@ sealed class Recipe(string name)
 
     Recipe Like(Recipe model) => new(Name)
     {
-        Round = model.Round, Music = model.Music, Level = model.Level, Release = model.Release, Key = model.Key,
-        Beat = model.Beat, Varies = model.Varies, RoomTime = model.RoomTime, EchoTime = model.EchoTime,
-        EchoBack = model.EchoBack,
+        Round = model.Round, Held = model.Held, Music = model.Music, Level = model.Level, Release = model.Release,
+        Key = model.Key, Beat = model.Beat, Varies = model.Varies, RoomTime = model.RoomTime,
+        EchoTime = model.EchoTime, EchoBack = model.EchoBack,
     };
 }

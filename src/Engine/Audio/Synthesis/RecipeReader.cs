@@ -45,6 +45,7 @@ sealed class RecipeReader(Dictionary<string, Instrument> instruments, Func<strin
         {
             case "level": recipe.Level = SoundText.Number(words); break;
             case "loop": recipe.Round = SoundText.Number(words); break;
+            case "hold": recipe.Held = Held(words); break;
             case "release": recipe.Release = SoundText.Number(words); break;
             case "room": recipe.RoomTime = SoundText.Number(words); break;
             case "echo": (recipe.EchoTime, recipe.EchoBack) = (SoundText.Number(words), SoundText.Number(words)); break;
@@ -53,8 +54,17 @@ sealed class RecipeReader(Dictionary<string, Instrument> instruments, Func<strin
             case "over": recipe.Over = (words.Dequeue(), SoundText.Number(words)); break;
             case "like": Like(recipe, words); break;
             case var word: throw new FormatException(
-                $"'{word}' is none of level, loop, release, room, echo, key, varies, over, like, tempo, and no time");
+                $"'{word}' is none of level, loop, hold, release, room, echo, key, varies, over, like, tempo, and no "
+                    + "time");
         }
+    }
+
+    static (double, double) Held(Queue<string> words)
+    {
+        var (from, to) = (SoundText.Number(words), SoundText.Number(words));
+        // Its end is led over into what comes before its beginning.
+        return from >= Renderer.Seam && to >= from + Renderer.Seam ? (from, to)
+            : throw new FormatException($"nothing can be held from {from} to {to} s");
     }
 
     /// <summary>All of another sound, higher or lower, later or louder.</summary>
@@ -74,6 +84,7 @@ sealed class RecipeReader(Dictionary<string, Instrument> instruments, Func<strin
         (recipe.RoomTime, recipe.EchoTime, recipe.EchoBack) = (model.RoomTime, model.EchoTime, model.EchoBack);
         recipe.Release = model.Release;
         recipe.Round = Math.Max(recipe.Round, model.Round);
+        if (model.Held is var (from, to)) recipe.Held ??= (from + later, to + later);
         recipe.Music |= model.Music;
         recipe.Varies |= model.Varies;
         recipe.Level ??= model.Level;

@@ -8,6 +8,9 @@ static class Renderer
     /// <summary>In LUFS.</summary>
     const double EffectLevel = -15.5, MusicLevel = -27.4;
 
+    /// <summary>Seconds in which the end of what is held goes over into its beginning.</summary>
+    public const float Seam = 0.1f;
+
     /// <summary>The steps of a second in which music's level follows, and the decibels by which it may change.</summary>
     const double Step = 0.5, MostRide = 8;
 
@@ -50,7 +53,8 @@ static class Renderer
             samples[i] = (short)(Soft(samples[i] / 32767f * peaks[i / block.Length] * gain
                 * (from + (to - from) * (place - (int)place))) * 32767);
         }
-        if (recipe.Round == 0) FadeOut(samples);
+        if (recipe.Held is { } held) Join(samples, (int)(held.From * Rate));
+        else if (recipe.Round == 0) FadeOut(samples);
         return samples;
     }
 
@@ -85,6 +89,17 @@ static class Renderer
         // On the whole it stays as loud as it was.
         var now = power.Select((was, i) => was * Math.Pow(10, (ride[i] + ride[(i + 1) % count]) / 20)).Average();
         return Array.ConvertAll(ride, by => (float)Math.Pow(10, by / 20) / (float)Math.Sqrt(now));
+    }
+
+    /// <summary>Leads the end over into what comes before the place from which it goes on.</summary>
+    static void Join(short[] samples, int from)
+    {
+        const int count = (int)(Seam * Rate) * 2;
+        for (var i = 0; i < count; i++)
+        {
+            ref var end = ref samples[samples.Length - count + i];
+            end = (short)(end + (samples[2 * from - count + i] - end) * ((i / 2 + 1f) / (count / 2)));
+        }
     }
 
     /// <summary>Sounds that end run out softly.</summary>

@@ -43,7 +43,7 @@ public sealed class BrixaCardsMainPanelDialog : UIDialog
             EventManager.UpdateInboxMsg })
             Listen(message, ShowState);
         ShowState();
-        this.After(0.8, Greet);
+        this.LeadOn(0.8, Greet);
         // A new day may have brought new wheels.
         if (Album.Season.dailyWheelNum == 0) Album.AskStock();
     }

@@ -58,12 +58,6 @@ public sealed class BrixaCardLuckySpinDialog : UIDialog
         ShowState();
     }
 
-    protected override void Gone()
-    {
-        if (_busy) AudioEntity.Instance.StopReelSpinEffect();
-        base.Gone();
-    }
-
     static string Pay(int win) => win > 9999 ? "GOLD PACK" : win > 999 ? "CARD PACK"
         : Utilities.AbbreviateNumberWithOneF(win * UserProfile.Instance.timelyBonus);
 

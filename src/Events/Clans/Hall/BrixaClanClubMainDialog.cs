@@ -12,7 +12,7 @@ public sealed class BrixaClanClubMainDialog : UIDialog
         Listen(ClanMsg.CloseHall, ForceClose);
         Listen(BrixaClanClubMainPanel.OnRefreshClubMainPanelMsg, ShowName);
         ShowName();
-        this.After(0.8, static () => EventManager.Instance.DoEvent(BrixaClanManager.HallPoint, false, null,
+        this.LeadOn(0.8, static () => EventManager.Instance.DoEvent(BrixaClanManager.HallPoint, false, null,
             static _ => SlotEventPoint.OnCheckNewCardPackage()));
     }
 

@@ -10,6 +10,8 @@ public sealed class BrixaClanClubMainPanel : BrixaClanClubDetailPanel
     public const string OnRefreshClubMainPanelMsg = "OnRefreshClubMainPanelMsg";
     const string Copy = "ShowPanel/ClubIDPanel/BtnCopy";
 
+    Motion? _copied;
+
     protected override void Created()
     {
         base.Created();
@@ -20,7 +22,8 @@ public sealed class BrixaClanClubMainPanel : BrixaClanClubDetailPanel
         {
             InputService.Of(Stage).Clipboard.Text = Clan.mBrixaClanClub.id;
             Node.Write(Copy + "/Text", "COPIED");
-            this.After(2, () => Node.Write(Copy + "/Text", "COPY"));
+            _copied?.Kill();
+            _copied = this.After(2, () => Node.Write(Copy + "/Text", "COPY"));
         });
         foreach (var change in new[] { OnRefreshClubMainPanelMsg, ClanMsg.Members, ClanMsg.MemberRemoved })
             Listen(change, Draw);

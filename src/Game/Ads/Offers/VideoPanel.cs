@@ -5,8 +5,16 @@ namespace Game.Ads.Offers;
 /// <summary>A button that offers a video for coins, as long as one may be watched.</summary>
 public abstract class VideoPanel : Component
 {
+    Motion? _later;
+    bool _withdrawn;
+
     /// <summary>Its name in the traces.</summary>
     protected abstract string placement { get; }
+
+    bool Shows => Node.Find("Offer") is { ActiveSelf: true };
+
+    /// <summary>What it offers now, if anything. A purchase doesn't take back what shows already.</summary>
+    UseItem? Item => AdUse.Offer(AdUse.WatchAVideo, Node, Shows);
 
     protected override void Created()
     {
@@ -14,7 +22,7 @@ public abstract class VideoPanel : Component
         Listen<bool>(AdManager.RewardVideoEnalbe, ready =>
         {
             if (ready) Init();
-            else Hide();
+            else Switch(false);
         });
         Listen("OnSceneInit", Init);
         Listen("LevelUpMag", Init);
@@ -24,20 +32,32 @@ public abstract class VideoPanel : Component
 
     protected abstract string Write(long coins);
 
-    protected void Hide() => Node.Switch("Offer", false);
+    /// <summary>It offers nothing any more, whatever happens, until its scene is built anew.</summary>
+    protected void Withdraw()
+    {
+        _withdrawn = true;
+        Switch(false);
+    }
 
     void Init()
     {
-        var item = AdUse.Offer(AdUse.WatchAVideo, Node);
-        if (item != null && Node.Find("Offer") is { ActiveSelf: false }) AdManager.LogAdPlacementShow(placement, item);
-        Node.Switch("Offer", item != null);
+        if (_withdrawn) return;
+        var item = Item;
+        if (item != null && !Shows) AdManager.LogAdPlacementShow(placement, item);
+        Switch(item != null);
         if (item != null) Node.Write("Offer/Coins/Text", Write(GroupConfig.levelData.adreward));
-        else if (AdManager.HeldBack is > 0 and var wait) this.After(wait, Init);
+        else if (AdManager.HeldBack is > 0 and var wait) _later = this.After(wait, Init);
+    }
+
+    void Switch(bool shows)
+    {
+        _later?.Kill();
+        Node.Switch("Offer", shows);
     }
 
     protected virtual void Show()
     {
-        var item = AdUse.Offer(AdUse.WatchAVideo, Node);
+        var item = Item;
         AdManager.LogAdClick(placement, item);
         if (item?.IsLoad() != true) SlotEventPoint.OnVideoOOPS();
         item?.triggerPoint = placement;
@@ -53,7 +73,7 @@ public sealed class RewardPanel : VideoPanel
     protected override void Created()
     {
         base.Created();
-        Listen("PurchaseSuccessMsg", Hide);
+        Listen("PurchaseSuccessMsg", Withdraw);
     }
 
     protected override string Write(long coins) => Utilities.ThousandSeparatorNumber(coins);

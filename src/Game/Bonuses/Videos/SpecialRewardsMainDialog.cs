@@ -50,7 +50,7 @@ public sealed class SpecialRewardsMainDialog : UIDialog
         Refresh();
         if (Record == null) return;
         Tell("adSpecialRewardsOpen");
-        this.After(1, () =>
+        this.LeadOn(1, () =>
         {
             if (!_busy && Pending() is { Count: > 0 } gifts) Settle(gifts);
         });

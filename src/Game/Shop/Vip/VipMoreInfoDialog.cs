@@ -40,7 +40,7 @@ public sealed class VipMoreInfoDialog : UIDialog
         }
         ShowProgress();
         ShowKickOff(kickOff);
-        this.After(1, static () => EventManager.Instance.DoEvent("EnterVip"));
+        this.LeadOn(1, static () => EventManager.Instance.DoEvent("EnterVip"));
 
         Node Line(string screen, Node parent, VipElement.Perk perk)
         {
@@ -79,8 +79,11 @@ public sealed class VipMoreInfoDialog : UIDialog
         MonoFun.FindSceneObjectAndSetActive(Node, "ContentPanel/BtnKickOff", runs);
         MonoFun.FindButtonAndSetOnClick(Node, "ContentPanel/BtnKickOff", OpenRules);
         if (!runs || SharedPrefs.GetInt(KickOffRules) != 0) return;
-        SharedPrefs.SetInt(KickOffRules, 1);
-        this.After(1, OpenRules);
+        this.LeadOn(1, static () =>
+        {
+            SharedPrefs.SetInt(KickOffRules, 1);
+            OpenRules();
+        });
 
         static void OpenRules() => IDialogOpener.Current.Open(new(KickOffRules, null, AtOnce: true));
     }

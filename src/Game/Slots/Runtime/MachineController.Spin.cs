@@ -1,4 +1,5 @@
 using Game.Audio;
+using Game.Dialogs;
 using Game.Slots.Data;
 
 namespace Game.Slots.Runtime;
@@ -139,6 +140,17 @@ public partial class MachineController
     {
         foreach (var reel in reelRunningSequence) StartReel(reel);
         _nothingRuns = reelRunningSequence.Count == 0;
+        if (_nothingRuns) AudioManager.Instance.StopAccompaniment();
+        HushUnderDialogs();
+    }
+
+    /// <summary>
+    /// What begins to accompany the reels under a dialog waits for its end, unless they are part of it.
+    /// </summary>
+    internal void HushUnderDialogs()
+    {
+        if (DialogManager.Instance.Showing.Count > 0 && Node.GetAbove<UIDialog>() == null)
+            AudioManager.Instance.PauseAccompaniment();
     }
 
     public virtual void StartReel(BaseReel reel) => reel.StartRunnig();
@@ -184,8 +196,12 @@ public partial class MachineController
     {
         if (State == GameState.READY || !AllReelIsStop()) return;
         (State, HoldsOverruled) = (GameState.READY, false);
+        if (EndsSounds) AudioManager.Instance.StopAccompaniment();
         OnAllReelsStop();
     }
+
+    /// <summary>What was to sound as long as the reels run ends with these, whoever began it.</summary>
+    protected virtual bool EndsSounds => true;
 
     public bool AllReelIsStop()
     {

@@ -1,3 +1,4 @@
+using Game.Audio;
 using Game.Slots.Bonus;
 using Game.Slots.Data;
 
@@ -135,6 +136,7 @@ public partial class MachineController : Component
     /// </summary>
     protected override void Gone()
     {
+        if (ReelsRun) AudioManager.GetInstance()?.StopAccompaniment();
         machineGameState?.resultStateAction.Kill();
         slotAnimationProcess?.Kill();
         reelsAnimation?.postRunAnimationAction.Kill();

@@ -27,7 +27,9 @@ public partial class ReelsAnimation
     public virtual void PlayAnticipationAnimation(int reelIndex)
     {
         if (machineController.fastStop) return;
-        AudioEntity.Instance.PlayAnticipationSoundEffect();
+        // A hold may end when they stand already.
+        if (machineController.ReelsRun) AudioEntity.Instance.PlayAnticipationSoundEffect();
+        machineController.HushUnderDialogs();
         ShowAnticipation(reelIndex, true);
         Light(reelIndex);
         machineController.OnAnticipationAnimationPlay(reelIndex);

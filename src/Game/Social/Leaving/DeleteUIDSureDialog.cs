@@ -8,6 +8,7 @@ namespace Game.Social.Leaving;
 public sealed class DeleteUIDSureDialog : UIDialog
 {
     [Child("ContentPanel/InputField")] InputField mInput = null!;
+    Motion? _copied;
 
     public override void InitUI()
     {
@@ -18,7 +19,8 @@ public sealed class DeleteUIDSureDialog : UIDialog
         {
             InputService.Of(Stage).Clipboard.Text = uid;
             Node.Write("ContentPanel/UID/Text", "Copied: now paste it below");
-            this.After(2, () => Node.Write("ContentPanel/UID/Text", uid));
+            _copied?.Kill();
+            _copied = this.After(2, () => Node.Write("ContentPanel/UID/Text", uid));
         });
         mInput.Changed.Add(OnInputValueChange);
         Node.OnTap("ContentPanel/BtnCancel", Close);

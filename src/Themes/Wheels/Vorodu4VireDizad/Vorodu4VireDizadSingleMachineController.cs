@@ -12,4 +12,7 @@ public class Vorodu4VireDizadSingleMachineController : InnerMachineController
     public override bool RuningForExtraReason() => Group?.machineGameState.spinConnecting ?? false;
 
     public override void PlayStartSounds() { }
+
+    // The group's reels run until its last stage has stopped.
+    protected override bool EndsSounds => false;
 }
