@@ -16,10 +16,10 @@ public sealed class DialogLightTests : IOnlooker
 
     public DialogLightTests() => _painter = new(_target) { Density = 1 / 12f };
 
-    public void Meets(PlayedGame game, UIDialog dialog, bool wanted) { }
-    public void Picture(PlayedGame game, string title) { }
+    void IOnlooker.Meets(PlayedGame game, UIDialog dialog, bool wanted) { }
+    void IOnlooker.Picture(PlayedGame game, string title) { }
 
-    public void Sees(PlayedGame game)
+    void IOnlooker.Sees(PlayedGame game)
     {
         if (!_looks) return;
         SceneRenderer.Of(game.Stage).Draw(_painter);

@@ -78,7 +78,7 @@ sealed class HeldVeil : Component
 
     protected override void LateUpdate()
     {
-        StayBelowNext();
+        StayBelowLater();
         if (_next == null && !_last.Exists() && !DialogManager.Instance.Showing.Any(static dialog => dialog.MakesWay))
             _until = Math.Min(_until, Now + Grace);
         var light = (1 - DepthOf(_last)) * (1 - DepthOf(_next));
@@ -105,11 +105,15 @@ sealed class HeldVeil : Component
         (_next, _fading, _until) = (next, null, Now + Arrival);
     }
 
-    /// <summary>Its order may be lower than that of the last, and sinks when others beneath it go.</summary>
-    void StayBelowNext()
+    /// <summary>
+    /// Never above a dialog that stands after it in the tree: their orders sink when others beneath them go.
+    /// </summary>
+    void StayBelowLater()
     {
-        if (!_next.Exists() || Node.Get<Canvas>() is not { } canvas) return;
-        canvas.Order = Math.Min(canvas.Order, _next.Node.Get<Canvas>()?.Order ?? 0);
+        if (Node.Get<Canvas>() is not { } canvas) return;
+        foreach (var later in Node.Parent!.Children.Skip(Node.SiblingIndex + 1))
+            if (later.Get<UIDialog>() != null)
+                canvas.Order = Math.Min(canvas.Order, later.Get<Canvas>()?.Order ?? 0);
         canvas.Override = canvas.Order > 0;
     }
 
