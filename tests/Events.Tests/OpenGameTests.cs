@@ -2,7 +2,9 @@ using Engine.Controls;
 using Engine.Graphics;
 using Events.CircleRoad;
 using Game.Account;
+using Game.Bonuses.Daily;
 using Game.Bonuses.Hourly;
+using Game.Core;
 using Game.Lobby;
 using Game.Slots.Runtime;
 using Game.Startup;
@@ -104,6 +106,29 @@ public sealed class OpenGameTests
         game.Met.Clear();
         game.Wait(40);
         Assert.DoesNotContain("LoadingDialog", game.Met);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(7)]
+    public void The_next_gift_comes_when_it_is_told_though_the_clock_was_ahead(int days)
+    {
+        using var game = Late("2031-01-03");
+        foreach (var step in new[] { days, -days })
+        {
+            game.Restart(step);
+            game.CloseDialogs();
+        }
+        Assert.False(Greets((BtnDailyBonus.NextGift - ServerTime.Now).TotalMinutes - 2));
+        Assert.True(Greets(4));
+
+        bool Greets(double minutes)
+        {
+            game.Met.Clear();
+            game.Restart(minutes / 1440);
+            game.CloseDialogs();
+            return game.Met.Contains("DailyBonusDialog");
+        }
     }
 
     static PlayedGame Late(string date)

@@ -1,9 +1,11 @@
 using Game.Data;
 using Server.Economy;
 using Server.Events.Album;
+using Server.Events.Bingo;
 using Server.Events.DefendFarm;
 using Server.Events.Lotto;
 using Server.Events.Missions;
+using Server.Events.Travel;
 using Server.Features;
 
 namespace Server.Tests;
@@ -67,7 +69,7 @@ public sealed class ClockTests : IDisposable
         Assert.Null(DictionaryUtil.GetObject(kept, "buff", "DoubleXp"));
     }
 
-    /// <summary>An hour's booster, of the usual kind and of that which gathers coins, and a letter of an hour.</summary>
+    /// <summary>An hour of the usual booster and of that which gathers coins, and a letter of an hour.</summary>
     /// <param name="steps">In minutes. The player is seen after each.</param>
     [Theory]
     [InlineData(60, Year, -Year)]
@@ -98,6 +100,22 @@ public sealed class ClockTests : IDisposable
 
         Dict? Buff(string buff) => DictionaryUtil.GetDictionaryValue(reply, "buff", buff);
         double Left(Dict? record) => Math.Max(0, record == null ? 0 : Minutes(record));
+    }
+
+    /// <summary>A booster of an hour, and after a while one of half an hour.</summary>
+    [Theory]
+    [InlineData(90, 1, -1)]
+    [InlineData(90, 366, -366)]
+    [InlineData(30, 2)]
+    [InlineData(30, 2, 366, -366)]
+    public void A_booster_that_is_won_while_the_clock_is_ahead_takes_no_other_away(int left, int between,
+        params int[] days)
+    {
+        server.Live.Setup.Give(client.Uid, "DoubleXp", 60);
+        Start(between);
+        server.Live.Setup.Give(client.Uid, "DoubleXp", 30);
+        foreach (var step in days) Start(step);
+        Assert.Equal(left, Minutes(DictionaryUtil.GetDictionaryValue(client.Signup(), "buff", "DoubleXp")));
     }
 
     [Fact]
@@ -132,9 +150,38 @@ public sealed class ClockTests : IDisposable
         static long EndOf(object? record) => DictionaryUtil.GetLongByKey(record as Dict, "EndTime");
     }
 
+    /// <summary>Missions of a week that hasn't begun yet go at midnight, when this week's begin.</summary>
+    [Theory]
+    [InlineData(3, false)]
+    [InlineData(7, true)]
+    [InlineData(20, true)]
+    [InlineData(366, true)]
+    public void The_week_of_missions_is_told_to_end_when_it_does(int ahead, bool atMidnight)
+    {
+        // The last day of this week, for the first case.
+        var end = server.Live.Setup.RoundOf("DailyMission")!.Value.End;
+        server.Clock.Advance(TimeSpan.FromMilliseconds(end - 3.5 * TimeMark.Day - Now));
+        Start(0);
+        Start(ahead);
+        var told = Steps(Start(-ahead)).Distinct().Single();
+        Assert.Equal(atMidnight ? TimeMark.DayStart(Now) + TimeMark.Day : end, told);
+        var before = Ids();
+        server.Clock.Advance(TimeSpan.FromMilliseconds(told - Now - 60_000));
+        client.Signup();
+        Assert.Equal(before, Ids());
+        Start(1 / 720.0);
+        Assert.NotEqual(before, Ids());
+
+        static IEnumerable<long> Steps(Dict reply) => DictionaryUtil.GetListValue(reply, "task", "MissionPoint")!
+            .Select(static step => DictionaryUtil.GetLongByKey(step as Dict, "EndTime"));
+        string Ids() => string.Join(" ", DictionaryUtil.GetDictionaryValue(
+            server.Live.Setup.Read(client.Uid).State, "tasks", "MissionPoint")!.Keys);
+    }
+
     [Theory]
     [InlineData(366, -366)]
     [InlineData(366, 1, -367)]
+    [InlineData(84, 282, -282, -84)]
     [InlineData(-366, 1, 366)]
     public void Album_pass_and_lotto_go_on_though_a_wrong_date_had_ended_them(params int[] days)
     {
@@ -200,6 +247,86 @@ public sealed class ClockTests : IDisposable
                     .Count(static id => id.StartsWith("album-prize-", StringComparison.Ordinal))));
             return held;
         }
+    }
+
+    [Fact]
+    public void Each_season_of_the_album_pays_its_groups_once_though_a_wrong_clock_had_begun_it()
+    {
+        Assert.Equal(13, Fill());
+        Start(84);
+        Assert.Equal(26, Fill());
+        Start(-84);
+        Assert.Equal(26, Fill());
+        Assert.False(Promises(Start(84)));
+        Assert.Equal(26, Fill());
+        Assert.True(Promises(Start(84)));
+        Assert.Equal(39, Fill());
+
+        static bool Promises(Dict reply) => DictionaryUtil.GetLongByKey(Json.ParseDict(
+            DictionaryUtil.GetDictStringByKey((Dict)reply["BrixaCardGame"]!, "levelInfo")), "coinsMultipler") > 0;
+
+        int Fill()
+        {
+            var prizes = 0;
+            server.Live.Setup.Change(client.Uid, call =>
+            {
+                for (var card = 0; card < 120; card++)
+                    FeatureTable.Get<AlbumEvent>().GiveCard(call, card / 10, card % 10, "");
+                prizes = call.Player.Part("events").Keys
+                    .Count(static id => id.StartsWith("album-prize-", StringComparison.Ordinal));
+            });
+            return prizes;
+        }
+    }
+
+    /// <summary>
+    /// What is left on the board was won each time. The place in the round pays once, and later only what a better one
+    /// has more.
+    /// </summary>
+    [Fact]
+    public void A_round_that_a_wrong_clock_has_ended_pays_at_its_own_end_what_was_won_since()
+    {
+        server.Live.Setup.StartEvent("BingoGame");
+        server.Live.Setup.StartEvent("FantacyTravelGame");
+        Play(20);
+        Start(15);
+        Assert.True(Claim("BingoGameRank") > 0 && Claim("FantacyTravelGame-") > 0);
+        Start(-15);
+        Play(20);
+        Start(8);
+        Assert.True(Claim("BingoGameRank") == 0 && Claim("FantacyTravelGame-") > 0);
+        Start(-8);
+        Play(2_000);
+        Start(8);
+        Assert.True(Claim("BingoGameRank") > 0);
+
+        void Play(long points) => server.Live.Setup.Change(client.Uid, call =>
+        {
+            FeatureTable.Get<BingoEvent>().StateOf(call)!.Points = points;
+            FeatureTable.Get<TravelEvent>().StateOf(call)!.Boxes[3]++;
+        });
+
+        long Claim(string id)
+        {
+            if (Letter(client.Signup(), id) is not { } letter) return 0;
+            var before = client.Coins;
+            client.Change("Reward", 0, new() { ["EventID"] = letter["EventID"] });
+            Assert.Equal(DictionaryUtil.GetLongValue(letter, 0L, "Para", "ButtonAction", "Para", "Count"),
+                client.Coins - before);
+            return client.Coins - before;
+        }
+    }
+
+    [Fact]
+    public void The_first_week_goes_on_though_a_wrong_date_had_ended_it()
+    {
+        var before = Tasks(client.Signup());
+        Assert.Null(Tasks(Start(7)));
+        Assert.Equal(before, Tasks(Start(-7)));
+        Assert.Null(Tasks(Start(7)));
+
+        static string? Tasks(Dict reply) => !reply.ContainsKey("WelcomeHome") ? null
+            : string.Join(" ", DictionaryUtil.GetDictionaryValue(reply, "task", "WelcomeHomeTask")!.Keys);
     }
 
     [Fact]

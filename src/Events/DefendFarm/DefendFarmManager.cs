@@ -52,9 +52,9 @@ public sealed class DefendFarmManager : IndieGame_2021
     /// <summary>Of the last attack.</summary>
     public DateTime mEndTime => mAttackTime.LastOrDefault();
 
-    public static bool IsCanGuide => ServerTime.Now
-        >= TimeUtils.ToDateTimeFromMillTimeStamp(Math.Max(SharedPrefs.GetLong(GuideKey),
-            SharedPrefs.GetLong(NotifyKey)));
+    /// <summary>It rests for a week at most: a later moment was kept while the clock was ahead.</summary>
+    public static bool IsCanGuide => Math.Max(SharedPrefs.GetLong(GuideKey), SharedPrefs.GetLong(NotifyKey)) is var next
+        && (next <= TimeUtils.CurrentServerTimeMilliSeconds() || next > GroupConfig.NextDay + Week);
 
     /// <summary>The guide's switch: on, it stays away for a week.</summary>
     public static bool EnableShowNotify

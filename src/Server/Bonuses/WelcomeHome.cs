@@ -7,7 +7,7 @@ namespace Server.Bonuses;
 /// </summary>
 public sealed class WelcomeHome() : Feature(Name)
 {
-    private const string Name = "WelcomeHome";
+    private const string Name = "WelcomeHome", Over = "over";
 
     /// <summary>The rounds of the offers that are free, and those that are sold, in the order of their lists.</summary>
     private static readonly long[] FreeRounds = [0, 2, 4], PaidRounds = [1, 3];
@@ -35,6 +35,8 @@ public sealed class WelcomeHome() : Feature(Name)
         var (last, today) = (DictionaryUtil.GetLongByKey(state, "visit"), TimeMark.DayStart(call.Now));
         state["visit"] = today;
         if (End(call) > 0 && !Runs(call)) Settle(call);
+        if (DictionaryUtil.GetLongValue(state, 0L, Over, "end") < today - 2 * Length(call) * TimeMark.Day)
+            state.Remove(Over);
         var due = call.World.Greets
             && today - last >= DictionaryUtil.GetLongByKey(Rules(call), "awayDays") * TimeMark.Day;
         if (due && !Runs(call)) Begin(call);
@@ -44,16 +46,35 @@ public sealed class WelcomeHome() : Feature(Name)
             state["end"] = End(call);
             call.SetGroup("welcomeHomeDays", (End(call) - today) / TimeMark.Day);
         }
-        else if (state.Remove("end"))
+        else if (state.Remove("end", out var end))
         {
+            state[Over] = new Dict
+            {
+                ["end"] = end, ["data"] = ActivityRecords.Data(call, Name),
+                ["tasks"] = call.Player.Part(Tasks.Part).GetValueOrDefault(List.Name),
+            };
             List.Clear(call);
             ActivityRecords.Remove(call, Name);
             call.SetGroup("welcomeHomeDays", -1L);
         }
     }
 
+    /// <summary>A week that only a wrong clock had ended goes on. Its end has paid what was reached.</summary>
+    private static void GoOn(Call call)
+    {
+        var state = call.Player.Part(Name);
+        if (Runs(call) || state.GetValueOrDefault(Over) is not Dict over || over["end"] is not long end
+            || end <= call.Now || over["data"] is not Dict data) return;
+        state.Remove(Over);
+        state["end"] = end;
+        call.Player.Part(Tasks.Part)[List.Name] = over["tasks"];
+        ActivityRecords.Set(call, Name, 0, end, data);
+        call.SetGroup("welcomeHomeDays", (End(call) - TimeMark.DayStart(call.Now)) / TimeMark.Day);
+    }
+
     public override void OnSignup(Call call)
     {
+        GoOn(call);
         if (Data(call) == null) return;
         var section = DictionaryUtil.GetDictionaryValue(Rules(call), "section")!.Copy();
         (section["StartTime"], section["EndTime"]) = (End(call) - Length(call) * TimeMark.Day, End(call));
@@ -108,16 +129,22 @@ public sealed class WelcomeHome() : Feature(Name)
     private static void Settle(Call call)
     {
         var data = ActivityRecords.Data(call, Name);
-        var hearts = List.All(call).Where(static task => !task.IsNode && task.Status == TaskState.Reached)
-            .SelectMany(static task => task.Reward).OfType<Dict>()
+        var reached = List.All(call).FindAll(static task => !task.IsNode && task.Status == TaskState.Reached);
+        reached.ForEach(static task => task.Status = TaskState.Claimed);
+        var hearts = reached.SelectMany(static task => task.Reward).OfType<Dict>()
             .ToLookup(static award => DictionaryUtil.GetDictStringByKey(award, "Type") == "WelcomeHomeScore");
         var score = DictionaryUtil.GetLongByKey(data, "welcomeHomeScore")
             + hearts[true].Sum(static award => DictionaryUtil.GetLongByKey(award, "Count"));
+        data?["welcomeHomeScore"] = score;
         var taken = DictionaryUtil.GetListValue(data, "scoreReward") ?? [];
-        var chests = (DictionaryUtil.GetListValue(Config(call), "BoxRewardList") ?? []).OfType<Dict>()
-            .Where((box, index) => !taken.Contains((long)index) && DictionaryUtil.GetLongByKey(box, "Score") <= score)
-            .SelectMany(static box => DictionaryUtil.GetListValue(box, "Reward") ?? []);
-        if (Rewards.Summed([.. hearts[false], .. chests]) is { Count: > 0 } left)
+        List<object?> waiting = [.. hearts[false]];
+        foreach (var (index, box) in (DictionaryUtil.GetListValue(Config(call), "BoxRewardList") ?? []).Index())
+        {
+            if (taken.Contains((long)index) || DictionaryUtil.GetLongByKey(box as Dict, "Score") > score) continue;
+            taken.Add((long)index);
+            waiting.AddRange(DictionaryUtil.GetListValue(box as Dict, "Reward") ?? []);
+        }
+        if (Rewards.Summed(waiting) is { Count: > 0 } left)
             Unpaid.Offer(call, left, "What still waited for you at home");
     }
 

@@ -21,6 +21,7 @@ public sealed class Buffs() : Feature("buff")
     public static void Extend(Call call, string buff, TimeSpan time)
     {
         var buffs = call.Player.Part("buff");
+        Lifetimes.FollowOn(call, "buff", buff);
         if (!buffs.TryGetValue(buff, out var value) || value is not Dict record)
             record = new Dict { ["Type"] = buff, ["Count"] = 1.0, ["Weight"] = 0.0, ["ExtraData"] = new Dict() };
         Lifetimes.Set(call, record, RunsUntil(call, buff) + (long)time.TotalMilliseconds);

@@ -7,7 +7,7 @@ namespace Server.Features;
 public static class Lifetimes
 {
     private const string End = "EndTime", Begun = "BegunAt", Moved = "Moved", Swept = "swept",
-        Nights = "SweptNights";
+        Nights = "SweptNights", Followed = "Followed";
 
     /// <summary>New days for which the clock may be ahead before what has ended meanwhile is gone.</summary>
     private const int MostNights = 7;
@@ -37,7 +37,10 @@ public static class Lifetimes
             {
                 if (EndOf(record) < call.Now || !ended.Remove(id)) continue;
                 ((Dict)record!).Remove(Nights);
-                if (!records.TryGetValue(id, out var other) || EndOf(other) < EndOf(record)) records[id] = record;
+                var (other, isFollowed) = (records.GetValueOrDefault(id) as Dict, ((Dict)record).Remove(Followed));
+                if (other != null && isFollowed && EndOf(other) > call.Now)
+                    other[End] = EndOf(other) + EndOf(record) - call.Now;
+                else if (other == null || EndOf(other) < EndOf(record)) records[id] = record;
             }
         }
         // The open game may go on for hours before it signs up again.
@@ -51,6 +54,17 @@ public static class Lifetimes
         var by = begun > change.Right || moved && !change.IsBack ? change.Later : change.Earlier;
         (record[key], record[Begun]) = (end + by, begun + by);
         if (change.IsBack && by != 0) record[Moved] = true;
+    }
+
+    /// <summary>
+    /// What has ended is followed by more of its kind. If the clock turns out to have been ahead, that runs after it.
+    /// </summary>
+    internal static void FollowOn(Call call, string part, string id)
+    {
+        var ended = Ended(call, part);
+        if (call.Player.Part(part).GetValueOrDefault(id) is Dict record && EndOf(record) < call.Now)
+            ended[id] = new Dict(record);
+        if (ended.GetValueOrDefault(id) is Dict last) last[Followed] = true;
     }
 
     /// <summary>

@@ -13,7 +13,7 @@ public abstract partial class LiveEvent<TRules, TState>
     {
         if (reward.Count == 0) return;
         var board = Rules(call).Ranks!;
-        Rewards.Offer(call, $"{Key}Rank{round.Start}", board.Action, "EnterApp,BackLobby", reward, new Dict
+        Rewards.Offer(call, $"{Key}Rank{call.NextNumber()}", board.Action, "EnterApp,BackLobby", reward, new Dict
         {
             ["rank"] = (long)rank, ["TitleText"] = board.Title, ["ActionText"] = "COLLECT",
             ["ContentText"] = $"You finished in place {rank} and won {Awards.Coins(call, reward):N0} coins!",
@@ -52,7 +52,7 @@ public abstract partial class LiveEvent<TRules, TState>
     {
         if (Rules(call).Ranks is not { } board || kept.State.Points == 0) return;
         var rank = board.Rank(call, Key, kept.Round, kept.State.Points);
-        Settle(call, kept.Round, rank,
-            Leaderboard.Prize(RankRewards(call, board), rank, board.Coins(call, kept.Round, kept.Level)));
+        var prize = Leaderboard.Prize(RankRewards(call, board), rank, board.Coins(call, kept.Round, kept.Level));
+        Settle(call, kept.Round, rank, Rewards.Due(call, $"{Key}{kept.Start}", prize));
     }
 }

@@ -101,8 +101,8 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
         call.AtEnd(() => FeatureTable.Guarded(call, this, _ => Save(call, kept)));
         if (kept == again)
         {
-            // The other round has gone into this one. When its own time comes, it begins like any.
-            call.Player.State.Remove(Key + Over);
+            // Later rounds have gone into this one. When their own time comes, they begin like any.
+            call.Player.State[Key + Over] = Ended(call).FindAll(over => StartOf(over) < kept.Start);
             Resume(call, kept.State, meanwhile);
             TakeKeptAwards(call, kept.State);
         }
@@ -121,19 +121,29 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
 
     private Kept? Read(object? saved) => saved is Dict kept ? Shape.Read<Kept>(kept, Key, strict: false) : null;
 
-    /// <summary>The round that ended last, if it is the one that runs.</summary>
-    private Kept? Again(Call call) => GoesOn && call.Player.State.GetValueOrDefault(Key + Over) is Dict over
-        && Equals(over[nameof(Kept.Start)], RoundAt(call)?.Start) ? Read(over) : null;
+    /// <summary>The round that runs, if it has ended before.</summary>
+    private Kept? Again(Call call) => GoesOn && RoundAt(call) is { } round
+        ? Read(Ended(call).FindLast(over => StartOf(over) == round.Start)) : null;
+
+    /// <summary>The rounds that ended last: the clock may have been set to several wrong dates.</summary>
+    private List<object?> Ended(Call call) => call.Player.State.GetValueOrDefault(Key + Over) switch
+    {
+        List<object?> rounds => rounds,
+        Dict last => [last],
+        _ => [],
+    };
+
+    private static long StartOf(object? kept) => DictionaryUtil.GetLongByKey(kept as Dict, nameof(Kept.Start));
 
     private void End(Call call, Kept kept)
     {
         // Awards of the settlement find the event closed, and wait for its next round.
         call.Held[this] = null;
         call.Player.State.Remove(Key);
-        OfferLeft(call, kept.Round, "Goals", Dash.Close(call), "The prize of your goal in {0}");
+        OfferLeft(call, "Goals", Dash.Close(call), "The prize of your goal in {0}");
         SettleRanks(call, kept);
         OnRoundEnded(call, kept.State, kept.Round);
-        if (GoesOn) call.Player.State[Key + Over] = Shape.Write(kept);
+        if (GoesOn) call.Player.State[Key + Over] = Ended(call).Append(Shape.Write(kept)).TakeLast(3).ToList();
         call.Held.Remove(this);
     }
 
@@ -142,10 +152,10 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
     /// </summary>
     /// <param name="name">Tells it from the round's other prizes.</param>
     /// <param name="text">Says what it is; {0} stands for the event.</param>
-    protected void OfferLeft(Call call, Round round, string name, List<object?> left, string text)
+    protected void OfferLeft(Call call, string name, List<object?> left, string text)
     {
         if (left.Count == 0) return;
-        Rewards.Offer(call, $"{Key}{name}{round.Start}", "OpenDialog", "EnterApp,BackLobby", left, new()
+        Rewards.Offer(call, $"{Key}{name}{call.NextNumber()}", "OpenDialog", "EnterApp,BackLobby", left, new()
         {
             ["DialogName"] = "BonusKeptDialog",
             ["ContentText"] = text.Replace("{0}", $"{Bonuses.Turns.Source(call, Key)}"),

@@ -5,6 +5,8 @@ namespace Server.Live;
 /// </summary>
 public static class Rewards
 {
+    private const string Time = "Time";
+
     /// <summary>Pays now, and has the client show it. The action gets the list as "reward".</summary>
     /// <param name="point">Enter points, with commas between them; empty when the client adds its own.</param>
     /// <param name="priority">Of events at one point, the highest shows first.</param>
@@ -43,6 +45,32 @@ public static class Rewards
         });
         entry["EndTime"] = call.Now + 60 * TimeMark.Day;
         ServerEvents.Add(call, id, entry);
+    }
+
+    /// <summary>
+    /// What is due of the prize for a place in a round: all of it, unless a wrong clock has ended the round before.
+    /// Then it has paid, and now brings what a better place has more.
+    /// </summary>
+    /// <param name="round">Names the event and its round.</param>
+    public static List<object?> Due(Call call, string round, List<object?> prize)
+    {
+        if (prize.Count == 0) return prize;
+        var paid = call.Player.Part("placesPaid");
+        foreach (var (old, value) in paid.ToList())
+            if (DictionaryUtil.GetLongByKey(value as Dict, Time) < call.Now - 400 * TimeMark.Day) paid.Remove(old);
+        var before = paid.GetValueOrDefault(round) as Dict;
+        var now = new Dict(before ?? []) { [Time] = call.Now };
+        paid[round] = now;
+        List<object?> due = [];
+        foreach (var award in Summed(prize).Cast<Dict>())
+        {
+            var (kind, count) = ((string)award["Type"]!, (double)award["Count"]!);
+            var more = count - DictionaryUtil.GetDoubleByKey(before, kind);
+            if (more <= 0) continue;
+            now[kind] = count;
+            due.Add(Awards.Of(kind, more));
+        }
+        return before == null ? prize : due;
     }
 
     /// <summary>A copy of a list whose coins, of any kind, are multiplied.</summary>

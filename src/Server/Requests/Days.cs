@@ -54,17 +54,23 @@ public static class Days
     internal static void TellEnds(Call call)
     {
         if (call.Player.State.GetValueOrDefault(PutBack) is not long day) return;
-        var ahead = day - TimeMark.DayStart(call.Now);
-        foreach (var part in new[] { Tasks.Part, ActivityRecords.Part }) Tell(call.Player.Part(part));
+        var (ahead, tonight) = (day - TimeMark.DayStart(call.Now), TimeMark.DayStart(call.Now) + TimeMark.Day);
+        Tell(call.Player.Part(ActivityRecords.Part), Earlier);
+        // Tasks of a round that is still to come go at midnight, when the running one begins anew.
+        foreach (var (name, tasks) in call.Player.Part(Tasks.Part))
+            Tell((Dict)tasks!, Tasks.RoundEnd(name) is { } round
+                ? end => end == round(call) ? end : Math.Min(end, tonight) : Earlier);
 
-        void Tell(Dict tree)
+        static void Tell(Dict tree, Func<long, long> told)
         {
             foreach (var (key, value) in tree.ToList())
             {
-                if (value is Dict branch) Tell(branch);
-                else if (key is "EndTime" or "resetTime" && value is long end && IsAhead(end)) tree[key] = end - ahead;
+                if (value is Dict branch) Tell(branch, told);
+                else if (key is "EndTime" or "resetTime" && value is long end) tree[key] = told(end);
             }
         }
+
+        long Earlier(long end) => IsAhead(end) ? end - ahead : end;
 
         // That day's own end; and after four weeks, when every event is in another round, whatever lies beyond.
         bool IsAhead(long end) => end == day + TimeMark.Day || ahead >= 28 * TimeMark.Day && end - ahead > call.Now;

@@ -51,7 +51,7 @@ public sealed class BrixaCardsCardBookDialog : UIDialog
         poster.Get<Label>("Name")!.Palette = group.Palette;
         poster.Bar("Slider", group.GetCollectProgress(), group.GetCollectProgressText());
         poster.Switch("Completed", group.IsFull);
-        poster.Switch("CollectingPanel", !group.IsFull);
+        poster.Switch("CollectingPanel", !group.IsFull && group.coinsMultipler > 0);
         poster.Write("CollectingPanel/CoinsText", AlbumViews.Coins(group.GetCardGroupCoins()));
         var groups = Album.Season.cardGroupList.Count;
         Node.Write("ContentPanel/Page/Text", $"GROUP {_index + 1} / {groups}");

@@ -7,7 +7,9 @@ namespace Game.Bonuses.Daily;
 /// <summary>The daily bonus in the lobby's strip: ready, or the time until the next gift.</summary>
 public sealed class BtnDailyBonus : PendantItem
 {
-    public static DateTime NextGift => TimeUtils.ToDateTimeFromMillTimeStamp(GroupConfig.SecondDay);
+    /// <summary>The next midnight; that after it when tomorrow's gift was had while the clock was ahead.</summary>
+    public static DateTime NextGift => TimeUtils.ToDateTimeFromMillTimeStamp(GroupConfig.SecondDay)
+        .AddDays(DailyBonusDialog.Record.GetLongValueFromExtraDataByKey("shown") == GroupConfig.SecondDay ? 1 : 0);
 
     protected override void Created()
     {

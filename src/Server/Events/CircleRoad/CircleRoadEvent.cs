@@ -144,7 +144,7 @@ public sealed class CircleRoadEvent : LiveEvent<CircleRoadRules, CircleRoadState
         var level = LevelAwards(call).ElementAtOrDefault(state.Level - 1) as List<object?> ?? [];
         var reward = Rewards.Raised(call, level, 1 + state.Addition)
             .Concat(state.Level >= Rules(call).Levels.Count ? FinalAward(call) : []);
-        Rewards.Offer(call, $"{Key}-{round.Start}", "OpenCircleRoadGameLeftAward", "EnterApp,BackLobby",
+        Rewards.Offer(call, $"{Key}-{call.NextNumber()}", "OpenCircleRoadGameLeftAward", "EnterApp,BackLobby",
             Rewards.Summed(reward));
     }
 

@@ -18,8 +18,8 @@ public sealed partial class CookingEvent
         ActivityRecords.Set(call, Key, 0, call.Now + 60 * TimeMark.Day,
             new() { ["lastRank"] = (long)Divisions.Count(last => rank <= last) });
         var bands = RankRewards(call, Rules(call).Ranks!);
-        if (bands.Find(band => rank <= CookingAwards.Places(band)?.Last) is not Dict own) return;
-        Offer(call, $"{Key}Rank{round.Start}", Settlement, "EnterApp,BackLobby", new()
+        if (reward.Count == 0 || bands.Find(band => rank <= CookingAwards.Places(band)?.Last) is not Dict own) return;
+        Offer(call, $"{Key}Rank{call.NextNumber()}", Settlement, "EnterApp,BackLobby", new()
         {
             ["Coins"] = Awards.Coins(call, reward.Take(1)), ["Rank"] = (long)rank, ["Reward"] = Shape.Write(bands),
             ["RankReward"] = Shape.Write(own["RankReward"]),
@@ -34,7 +34,7 @@ public sealed partial class CookingEvent
         if (state.LevelAwardWaits) left.AddRange(LevelAward(awards, state));
         if (state.RoundAwardWaits) left.AddRange(awards.Round(state.Round, state.Round));
         if (left.Count == 0) return;
-        Rewards.Offer(call, $"{Key}-{round.Start}", "OpenCookingMasterLeftAward", "EnterApp,BackLobby",
+        Rewards.Offer(call, $"{Key}-{call.NextNumber()}", "OpenCookingMasterLeftAward", "EnterApp,BackLobby",
             Rewards.Summed(left));
     }
 

@@ -95,7 +95,7 @@ public sealed class HatCarnivalEvent : LiveEvent<EventRules, HatCarnivalState>
     protected override void OnRoundEnded(Call call, HatCarnivalState state, Round round)
     {
         if (Take(call, state, static (_, _) => true) is [_, ..] left)
-            Rewards.Offer(call, $"{Key}{round.Start}", "OpenHatCarnivalEndDialog", "EnterApp,BackLobby",
+            Rewards.Offer(call, $"{Key}{call.NextNumber()}", "OpenHatCarnivalEndDialog", "EnterApp,BackLobby",
                 Rewards.Summed(left));
     }
 

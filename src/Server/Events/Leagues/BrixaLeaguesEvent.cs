@@ -171,9 +171,10 @@ public sealed class BrixaLeaguesEvent : LiveEvent<LeagueRules, LeagueState>
         if (DictionaryUtil.GetListValue(band, "Reward") is [Dict share, .. var others])
         {
             var coins = Awards.Of("Coins", pool.Times(DictionaryUtil.GetFloatByKey(share, "Count")));
-            Rewards.Offer(call, $"{Key}{season.Round.Start}", "OpenBrixaLeaguesSettlementDialog",
-                "OnBrixaLeaguesSettlement,EnterApp", [coins, .. others],
-                new Dict { ["ContentText"] = $"You finished the season in place {rank}!" });
+            if (Rewards.Due(call, $"{Key}{season.Round.Start}", [coins, .. others]) is [_, ..] due)
+                Rewards.Offer(call, $"{Key}{call.NextNumber()}", "OpenBrixaLeaguesSettlementDialog",
+                    "OnBrixaLeaguesSettlement,EnterApp", due,
+                    new Dict { ["ContentText"] = $"You finished the season in place {rank}!" });
         }
         var change = rank <= DictionaryUtil.GetIntByKey(config, "PromoteRank") ? 1
             : rank >= DictionaryUtil.GetIntByKey(config, "DemoteRank") ? -1 : 0;

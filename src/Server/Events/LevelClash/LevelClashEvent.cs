@@ -19,6 +19,7 @@ public sealed class LevelClashEvent() : Feature("LevelClash")
         FeatureTable.Add(clash);
         Tasks.Add(clash.goal);
         clash.goal.TellAsList();
+        clash.goal.RoundEnd = call => call.World.Calendar.RoundOf(clash.Key, call.Now)?.End;
         clash.goal.Pay = (call, _) => call.Reply["reward"] = clash.Deal(call);
         Claims.AddReward(Granted, clash.TakeGranted);
         Reasons.Set("levelClash", clash.Collect);

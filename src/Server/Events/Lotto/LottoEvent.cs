@@ -15,7 +15,9 @@ public sealed class LottoEvent : LiveEvent<LottoRules, LottoState>
         Reasons.Set(lotto.Key, lotto.Claim);
     }
 
-    protected override void Begin(Call call, LottoState state) => AddStars(call, state, Rules(call).FirstStars);
+    /// <summary>A season gives its first stars once, also if a wrong clock began it.</summary>
+    protected override void Begin(Call call, LottoState state) => AddStars(call, state,
+        call.Player.Part("lottoSeasons").TryAdd($"{RoundAt(call)!.Value.Start}", true) ? Rules(call).FirstStars : 0);
 
     protected override void CapWaits(Call call, LottoState state) =>
         state.Back = state.Back.ConvertAll(back => Math.Min(back, LatestBack(call)));

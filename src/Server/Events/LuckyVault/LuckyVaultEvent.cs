@@ -39,7 +39,7 @@ public sealed class LuckyVaultEvent : LiveEvent<LuckyVaultRules, LuckyVaultState
             if (keys.Count(static key => key == Held) is > 0 and var held)
                 coins += Coins(call, prize * (1 + Rules(call).SpareKey * call.World.Random.Next(held)));
         if (coins > 0)
-            OfferLeft(call, round, "Keys", [Awards.Of("Coins", coins)], "Your last keys have opened a vault");
+            OfferLeft(call, "Keys", [Awards.Of("Coins", coins)], "Your last keys have opened a vault");
     }
 
     internal bool GivesKeys(Call call) => IsOpen(call) && Day(call.Now, RoundAt(call)!.Value) < Days;

@@ -47,7 +47,7 @@ public sealed class DailyMissionChallenge() : LiveEvent<EventRules, MissionChall
     private void Close(Call call, MissionChallengeState state)
     {
         if (!state.Finished || state.Collected) return;
-        Rewards.Offer(call, Key + state.DayEnd, "OpenMissionPointSettlement", "EnterApp,BackLobby",
+        Rewards.Offer(call, Key + call.NextNumber(), "OpenMissionPointSettlement", "EnterApp,BackLobby",
             [Awards.Of("Coins", state.Coins), .. state.Awards]);
     }
 

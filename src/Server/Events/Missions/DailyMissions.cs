@@ -64,6 +64,7 @@ public sealed class DailyMissions : LiveEvent<DailyMissionRules, DailyMissionSta
         track.Tell = (call, _) => Tasks.Branch(call.Reply, "task")[track.Name] =
             track.All(call).ConvertAll(static step => (object?)step.Data);
         track.Pay = PayStep;
+        track.RoundEnd = call => RoundAt(call)?.End;
     }
 
     /// <summary>A mission of the chain, or the power mission, has been claimed and paid.</summary>

@@ -91,7 +91,7 @@ public sealed class DiamondChallenge : LiveEvent<DiamondRules, DiamondState>
         (history["historyDiamondList"], history[Checked]) = (earned, state.Points == 0);
         var left = Levels(call).SelectMany(Nodes).Where(node => Waits(state, node)).SelectMany(Reward).ToList();
         if (left.Count > 0)
-            Rewards.Offer(call, Key + round.Start, "OpenDiamondChallengeAward", "EnterApp,BackLobby", left);
+            Rewards.Offer(call, Key + call.NextNumber(), "OpenDiamondChallengeAward", "EnterApp,BackLobby", left);
     }
 
     protected override void Settle(Call call, Round round, int rank, List<object?> reward)

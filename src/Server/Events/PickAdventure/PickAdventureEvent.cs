@@ -59,7 +59,7 @@ public sealed partial class PickAdventureEvent : LiveEvent<PickAdventureRules, P
         left.RemoveAll(award => award is not Dict record || DictionaryUtil.GetDoubleByKey(record, "Count") <= 0
             || DictionaryUtil.GetDictStringByKey(record, "Type").StartsWith(Key, StringComparison.Ordinal));
         if (left.Count > 0)
-            Rewards.Offer(call, $"{Key}-{round.Start}", "OpenDialog", "EnterApp,BackLobby", Rewards.Summed(left),
+            Rewards.Offer(call, $"{Key}-{call.NextNumber()}", "OpenDialog", "EnterApp,BackLobby", Rewards.Summed(left),
                 new() { ["DialogName"] = "SecPickGameLeftAwardDialog" });
     }
 

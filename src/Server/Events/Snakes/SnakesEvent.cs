@@ -201,7 +201,7 @@ public sealed class SnakesEvent : LiveEvent<SnakesRules, SnakesState>
         if (state.Site < Sites(call, state)) return;
         var left = (state.FinalWaits ? [] : LevelPrize(call, state))
             .Concat(state.Level == Rules(call).Levels.Count ? FinalPrize(call) : []);
-        Rewards.Offer(call, $"{Key}-{round.Start}", "OpenSnakeLadderGameLeftAward", "EnterApp,BackLobby",
+        Rewards.Offer(call, $"{Key}-{call.NextNumber()}", "OpenSnakeLadderGameLeftAward", "EnterApp,BackLobby",
             Rewards.Summed(left));
     }
 

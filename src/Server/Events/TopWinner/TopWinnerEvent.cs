@@ -113,16 +113,13 @@ public sealed class TopWinnerEvent : LiveEvent<TopWinnerRules, TopWinnerState>
         {
             var share = Board(call, state).Coins(call, round, state.Level)
                 .Times(DictionaryUtil.GetFloatByKey(prize, "rate"));
-            reward = [.. reward, Awards.Of("Coins", share * (1 + bonus)),
-                .. DictionaryUtil.GetListValue(prize, "reward") ?? []];
+            reward.AddRange(Rewards.Due(call, $"{Key}{round.Start}",
+                [Awards.Of("Coins", share * (1 + bonus)), .. DictionaryUtil.GetListValue(prize, "reward") ?? []]));
         }
         if (reward.Count == 0) return;
-        Rewards.Offer(call, $"{Key}{round.Start}", "OpenTopWinnerRewardDialog", "EnterApp,BackLobby", reward, new Dict
-        {
-            ["Rank"] = (long)rank,
-            ["ContentText"] = $"You finished as NO.{rank}"
-                + (bonus > 0 ? $", with a bonus of +{bonus * 100:0}%!" : "!"),
-        });
+        var bonusText = bonus > 0 ? $", with a bonus of +{bonus * 100:0}%!" : "!";
+        Rewards.Offer(call, $"{Key}{call.NextNumber()}", "OpenTopWinnerRewardDialog", "EnterApp,BackLobby", reward,
+            new() { ["Rank"] = (long)rank, ["ContentText"] = $"You finished as NO.{rank}{bonusText}" });
     }
 
     private static bool Holds(string range, char between, int rank) =>

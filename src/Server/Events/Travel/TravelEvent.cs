@@ -205,7 +205,7 @@ public sealed class TravelEvent : LiveEvent<TravelRules, TravelState>
         if (IsBuilt(call, state) && !state.FinalPaid) left.AddRange(Table(Shipped(call), "FinalAward"));
         while (IsBuilt(call, state) && state.Material > 0) left.AddRange(Exchange(call, state, 0, PriceOf(call, 0)));
         if (left.Count == 0) return;
-        Rewards.Offer(call, $"{Key}-{round.Start}", "OpenFantacyTravelGameLeftAward", "EnterApp,BackLobby",
+        Rewards.Offer(call, $"{Key}-{call.NextNumber()}", "OpenFantacyTravelGameLeftAward", "EnterApp,BackLobby",
             Rewards.Summed(left));
     }
 

@@ -165,7 +165,7 @@ public sealed partial class TreasureHuntEvent : LiveEvent<TreasureHuntRules, Tre
             .Concat(state.ClownBeaten ? Rules(call).ClownReward : [])
             .Concat(state.Node == Rules(call).NodeCount ? Rules(call).FinalAward : []);
         if (Rewards.Summed(left) is [_, ..] reward)
-            Rewards.Offer(call, $"{Key}-{round.Start}", Show, "EnterApp,BackLobby", reward,
+            Rewards.Offer(call, $"{Key}-{call.NextNumber()}", Show, "EnterApp,BackLobby", reward,
                 new() { ["Type"] = "TreasureBox",
                     ["ContentText"] = "The hunt is over. This was still in your chests." });
     }
