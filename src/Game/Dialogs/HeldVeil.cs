@@ -35,6 +35,10 @@ sealed class HeldVeil : Component
     public static void Hold(UIDialog last)
     {
         if (!last.DestoryOnQuit || DepthOf(last) is not (> 0.1f and var dark)) return;
+        // What lay beneath another leaves with it: a main screen would flash up at its very end.
+        foreach (var veil in Waiting(last)) veil.Follow(last);
+        // On its way in it hasn't hidden the place yet: what there is of it would stand still over that.
+        var longest = IsComing(last) ? 0 : Longest;
         var node = new Node(nameof(HeldVeil)).Stretch();
         // Dialogs above others have an order of their own. With one of 0 it would cover the next.
         if (last.Node.Get<Canvas>() is { Order: > 0 } canvas) node.Add(new Canvas { Order = canvas.Order });
@@ -45,7 +49,7 @@ sealed class HeldVeil : Component
             AddLikeness(rays, node);
         node.Add(new HeldVeil
         {
-            _last = last, _dark = dark, _until = last.Stage.Clock.Time + Longest,
+            _last = last, _dark = dark, _until = last.Stage.Clock.Time + longest,
             _group = node.Add(new Group { Touch = false }),
         });
         var place = last.Node.SiblingIndex;
@@ -58,8 +62,7 @@ sealed class HeldVeil : Component
     {
         // The waiting picture comes late, if at all.
         if (next is WaitingDailogBase) return;
-        foreach (var child in next.Node.Parent!.Children)
-            if (child.Get<HeldVeil>() is { _next: null } veil) veil.Meet(next);
+        foreach (var veil in Waiting(next)) veil.Meet(next);
     }
 
     /// <summary>Nobody knows yet whether another follows.</summary>
@@ -75,7 +78,9 @@ sealed class HeldVeil : Component
 
     protected override void LateUpdate()
     {
-        if (_next == null && !_last.Exists()) _until = Math.Min(_until, Now + Grace);
+        StayBelowLater();
+        if (_next == null && !_last.Exists() && !DialogManager.Instance.Showing.Any(static dialog => dialog.MakesWay))
+            _until = Math.Min(_until, Now + Grace);
         var light = (1 - DepthOf(_last)) * (1 - DepthOf(_next));
         var covered = light < 0.01f;
         _group.Alpha = covered ? _left : _left * Math.Clamp((1 - (1 - _dark) / light) / _dark, Trace, 1);
@@ -84,10 +89,32 @@ sealed class HeldVeil : Component
         else _fading = Tween.Run(_left, 0f, Fading, left => _left = left, owner: this, end: Node.Destroy);
     }
 
+    static List<HeldVeil> Waiting(UIDialog beside) =>
+        [.. beside.Node.Parent!.Children.Select(static child => child.Get<HeldVeil>()).OfType<HeldVeil>()
+            .Where(static veil => veil._next == null)];
+
+    void Follow(UIDialog last)
+    {
+        _fading?.Kill();
+        (_last, _fading, _until) = (last, null, Now + Longest);
+    }
+
     void Meet(UIDialog next)
     {
         _fading?.Kill();
         (_next, _fading, _until) = (next, null, Now + Arrival);
+    }
+
+    /// <summary>
+    /// Never above a dialog that stands after it in the tree: their orders sink when others beneath them go.
+    /// </summary>
+    void StayBelowLater()
+    {
+        if (Node.Get<Canvas>() is not { } canvas) return;
+        foreach (var later in Node.Parent!.Children.Skip(Node.SiblingIndex + 1))
+            if (later.Get<UIDialog>() != null)
+                canvas.Order = Math.Min(canvas.Order, later.Get<Canvas>()?.Order ?? 0);
+        canvas.Override = canvas.Order > 0;
     }
 
     /// <summary>
@@ -122,6 +149,9 @@ sealed class HeldVeil : Component
                 light *= 1 - StrengthOf(ground) * Group.AlphaOf(ground);
         return 1 - light;
     }
+
+    static bool IsComing(UIDialog dialog) => Array.Exists(Grounds, path =>
+        dialog.Node.Find(path) is { Active: true } ground && Group.AlphaOf(ground) < 0.95f);
 
     /// <summary>Scenery that isn't a single picture hides all.</summary>
     static float StrengthOf(Node ground) => ground.Get<Image>() is not { Running: true } image ? 1

@@ -29,6 +29,9 @@ public partial class UIDialog : UIWindow
     /// <inheritdoc cref="ShowingUIDialog"/>
     internal virtual bool WantsQuiet => false;
 
+    /// <summary>It is about to close by itself, so it isn't shown once more when the one above it goes.</summary>
+    internal bool MakesWay { get; private protected set; }
+
     /// <summary>The back key does what the close button would, or the only button of a notice.</summary>
     internal void OnBackKey()
     {

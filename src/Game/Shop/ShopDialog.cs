@@ -30,9 +30,6 @@ public sealed class ShopDialog : TradeUIDialog
     Motion? _slide;
     bool _following;
 
-    /// <summary>A purchase has been made: the cells' prices and amounts may hold no more.</summary>
-    bool _stale;
-
     /// <summary>The open shop, if there is one.</summary>
     public static ShopDialog? Instance =>
         DialogManager.Instance.Showing.OfType<ShopDialog>().FirstOrDefault(static shop => shop.Exists());
@@ -101,7 +98,7 @@ public sealed class ShopDialog : TradeUIDialog
     /// <summary>Promotions begin and end while the shop is open, and the server books those of the moment.</summary>
     void Watch()
     {
-        if (_stale) return;
+        if (MakesWay) return;
         // An order that is under way keeps what it was worth.
         if (!StoreListener.GetInstance().IsBusy) _packages.ForEach(static cell => cell.Refresh());
         this.After(1, Watch);
@@ -184,7 +181,8 @@ public sealed class ShopDialog : TradeUIDialog
     /// <summary>Buys from a cell; the purchase tells where the shop was opened, unless it is of gems.</summary>
     internal void Purchase(Sku sku, Dict more)
     {
-        if (_stale) return;
+        // After a purchase the cells' prices and amounts may hold no more.
+        if (MakesWay) return;
         more["source"] = "Shop";
         if (sku.CoinType != nameof(SkuType.Gem) && DictionaryUtil.GetObject(qmAction?.log, "PlaceMent") is { } place)
             more["PlaceMent"] = place;
@@ -194,7 +192,7 @@ public sealed class ShopDialog : TradeUIDialog
     /// <summary>It makes way for the result of any purchase, also of one from a banner's dialog above it.</summary>
     void MakeWay()
     {
-        (onClick, _stale) = (false, true);
+        (onClick, MakesWay) = (false, true);
         this.After(0.3, () => Close());
     }
 
