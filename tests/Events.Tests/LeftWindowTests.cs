@@ -67,7 +67,11 @@ public sealed class LeftWindowTests
         game.Until(() => game.Dialogs.Count == 1);
         CloseAndMeetNothing(game, 3.7);
         game.Click("LobbySecPickGameButton");
-        game.Meet("SecPickGameRespinDialog");
+        game.Until(() => game.Dialogs.Count == 2);
+        Assert.Equal("SecPickGameRespinDialog", game.Dialogs[1].Node.Name);
+
+        // Nor can it be closed in the very frame in which they come.
+        Assert.False(game.Reaches(game.Dialogs[0].BtnClose!.Node));
     });
 
     [Fact]
