@@ -31,7 +31,8 @@ public sealed class ToldTests
     [Theory]
     [InlineData(200)] // The small note.
     [InlineData(204)] // The large dialog.
-    public void Coins_of_a_level_that_fly(int level) => PlayedGame.Run(Seat.Seasoned with { Level = level }, static game =>
+    public void Coins_of_a_level_that_fly(int level) => PlayedGame.Run(Seat.Seasoned with { Level = level },
+        static game =>
     {
         game.Enter();
         game.Server.Setup.Change(game.Uid,
@@ -133,7 +134,8 @@ public sealed class ToldTests
             var second = game.Uid;
             Assert.NotEqual(first, second);
             // He has played more, so his record would look newer.
-            game.Server.Setup.Change(second, static call => (call.Player.Record["rev"], call.Player.Coins) = (1000L, 5));
+            game.Server.Setup.Change(second,
+                static call => (call.Player.Record["rev"], call.Player.Coins) = (1000L, 5));
 
             game.Lag = static () => (0, 600);
             if (claims) new ReceiveRewardRequest(new() { ["receiveType"] = nameof(ToldTests) }, null).Send();

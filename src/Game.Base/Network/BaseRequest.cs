@@ -34,8 +34,8 @@ public class BaseRequest
     protected virtual bool MayTryAgain => retryTime < maxreTryTime;
 
     /// <summary>
-    /// Its answer holds the record of the player who has sent it. If another one has signed in meanwhile, it is dropped:
-    /// the server keeps it until the first one asks again.
+    /// Its answer holds the record of the player who has sent it. If another one has signed in meanwhile, it is
+    /// dropped: the server keeps it until the first one asks again.
     /// </summary>
     protected virtual bool BringsPlayer => false;
 
