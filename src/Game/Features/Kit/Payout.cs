@@ -21,7 +21,7 @@ public static class Payout
     static bool IsQuiet => QMCross.IsEnterLobby && BetweenSpins.Now && DialogManager.Instance.Showing.Count == 0
         && !FlyAnimation.UnderWay;
 
-    /// <summary>For what a machine shows by itself as long as it is open: once nothing in the lobby is disturbed.</summary>
+    /// <summary>For what an open machine shows by itself: it comes once nothing in the lobby is disturbed.</summary>
     public static void ShowInLobby(Action news) =>
         Stage.Current.Routines.Start(Once(static () => IsQuiet && PlayContext.Current.Machine == null, news));
 
