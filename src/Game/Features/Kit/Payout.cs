@@ -18,8 +18,8 @@ public static class Payout
         if (QMCross.IsEnterLobby && e.triggerPoint.Contains(Due, StringComparison.Ordinal)) RunWhenQuiet(e);
     });
 
-    static bool IsQuiet => QMCross.IsEnterLobby && BetweenSpins.Now && DialogManager.Instance.Showing.Count == 0
-        && !FlyAnimation.UnderWay;
+    static bool IsQuiet => QMCross.IsEnterLobby && !SlotEventPoint.BeginsAnew && BetweenSpins.Now
+        && DialogManager.Instance.Showing.Count == 0 && !FlyAnimation.UnderWay;
 
     /// <summary>For what an open machine shows by itself: it comes once nothing in the lobby is disturbed.</summary>
     public static void ShowInLobby(Action news) =>
