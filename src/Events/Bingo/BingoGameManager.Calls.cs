@@ -1,4 +1,5 @@
 using System.Collections;
+using Game.Slots.Runtime;
 
 namespace Events.Bingo;
 
@@ -39,11 +40,13 @@ public sealed partial class BingoGameManager
         },
     });
 
-    /// <summary>Shows the dash once, when its goal has just been reached.</summary>
+    /// <summary>Shows the dash once, when its goal has just been reached, over the card.</summary>
     public void CheckShowDashDialog()
     {
-        if (Dash.JustReached()) OpenDialog("BingoGameDashDialog", part: "Dash");
+        if (IsPlaying && Dash.JustReached()) OpenDialog("BingoGameDashDialog", part: "Dash");
     }
+
+    static bool IsPlaying => DialogManager.IsOpen<BingoGameMainPanelDialog>();
 
     public void CheckNoBingoBall()
     {
@@ -107,7 +110,10 @@ public sealed partial class BingoGameManager
         Bus.Send(BingoMsg.NextCard);
         if (!mSwitchLevel) yield break;
         yield return Wait.Seconds(0.4f);
+        // Who has left the card gets the prize between two spins, and finds the next level when he comes back.
+        yield return Wait.Until(static () => IsPlaying || BetweenSpins.Now);
         yield return Rewards.RunPoint("BingoGameLevelEnd");
+        if (!IsPlaying) yield break;
         // A frame after the list has closed, when its turn has ended too.
         OpenLevels(_ => Later.After(Clock.Step, CheckShowDashDialog));
     }

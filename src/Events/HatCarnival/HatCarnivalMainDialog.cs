@@ -44,7 +44,6 @@ public sealed class HatCarnivalMainDialog : UIDialog
             slot.PlayAnimation("in");
             AudioEntity.Instance.PlayEffect("Hop");
         }
-        yield return Wait.Seconds(1);
-        OnNormal();
+        this.LeadOn(1, OnNormal);
     }
 }

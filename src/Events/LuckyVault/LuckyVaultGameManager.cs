@@ -111,7 +111,7 @@ public sealed class LuckyVaultGameManager : IndieGameBase_T0
     }
 
     protected override void OnMoveAnswered(Dict reply) =>
-        Later.After(2.4, () => Rewards.HandOver(reply, "LuckyVaultPick"));
+        Rewards.HandOverAfter<LuckyVaultGamePanelDialog>(2.4, reply, "LuckyVaultPick");
 
     static IEnumerator ShowPick()
     {

@@ -58,7 +58,7 @@ public sealed class SecPickGameMainPanel : Component
             ScrollTo(Rest(next), 1);
             yield return Wait.Seconds(1);
             next.PlayAnimation("unlock");
-            respins?.CheckRespin();
+            respins?.LeadOn(Clock.Step, respins.CheckRespin);
             yield break;
         }
         ScrollTo(mScrollViewContent.AnchoredPosition.X - 200, 0.5);

@@ -100,7 +100,7 @@ public sealed partial class TreasureHunterGameManager
     {
         if (!IsAtTheEnd) return;
         beginCallBack();
-        Board?.After(0.8f, () => OpenDialog(nameof(TreasureHunterGameFinalAwardDialog), endCallBack, part: "Switch"));
+        Board?.LeadOn(0.8, () => OpenDialog(nameof(TreasureHunterGameFinalAwardDialog), endCallBack, part: "Switch"));
     }
 
     /// <summary>The server pays its own list; the one in the request only says what is claimed.</summary>

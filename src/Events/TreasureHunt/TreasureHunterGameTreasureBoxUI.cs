@@ -102,7 +102,7 @@ public sealed class TreasureHunterGameTreasureBoxUI : PlayAnimatorMono
     /// <summary>What it held shows also when the board is closed meanwhile.</summary>
     void OnOpenTreasure(Dict reply)
     {
-        Later.After(Destroyed ? 0 : 1.75, () => Rewards.HandOver(reply, "CollectTreasureBox"));
+        Rewards.HandOverAfter<TreasureHunterGameMainPanelDialog>(Destroyed ? 0 : 1.75, reply, "CollectTreasureBox");
         if (Destroyed) return;
         mTreasureBoxCollected = null;
         Node.Get<CountdownText>("CountDownPanel/Text")?.Stop();

@@ -25,6 +25,9 @@ public sealed class AccountManager
     /// <summary>Coins that the record has and that an answer still to come holds back, by its request.</summary>
     readonly Dictionary<string, long> _heldAhead = [];
 
+    /// <summary>The record with which this game began: the sign-up has told what it counts.</summary>
+    long _begunAt;
+
     string _uid;
     Action? onSignupOK, onSignupFail, onBindupFail;
     Action<bool>? onBindupOK;
@@ -82,6 +85,7 @@ public sealed class AccountManager
     {
         isSigning = false;
         SaveRemoteData(userData);
+        _begunAt = player.rev;
         BalanceOutbox.Instance.Hear(DictionaryUtil.GetLongByKey(userData, WonCoins));
         onSignupOK?.Invoke();
         signOk = true;
@@ -130,9 +134,12 @@ public sealed class AccountManager
         if (text == "" || Json.ToObject<Player>(text) is not { } record) return false;
         var prizes = DictionaryUtil.GetLongByKey(userData, PrizeCoins);
         unpaid += prizes;
+        // An answer to the game before this one.
+        var isTold = record.rev != 0 && record.rev < _begunAt;
+        if (isTold) unpaid = prizes = 0;
         PlayContext.Current.UnpaidCoins += unpaid;
         PlayContext.Current.PrizeCoins += prizes;
-        if (answered != null)
+        if (answered != null && !isTold)
             PlayContext.Current.WonCoins += Math.Max(0, DictionaryUtil.GetLongByKey(userData, WonCoins) - unpaid);
         var (outbox, id) = (BalanceOutbox.Instance, answered?.Id ?? "");
         var own = outbox.TakeAhead(id);

@@ -191,10 +191,11 @@ public sealed class BalanceOutbox
     /// <summary>The requests whose answers never came, of all players: the sign-up decides who plays.</summary>
     public List<object?> Unheard => [.. _asked.Keys];
 
-    /// <summary>The sign-up says how many coins this player's have won.</summary>
+    /// <summary>The sign-up says how many coins this player's have won, and what it has paid besides.</summary>
     public void Hear(long coins)
     {
-        if (_asked.Where(static asked => asked.Value == Uid).ToList() is not [_, ..] own) return;
+        var own = _asked.Where(static asked => asked.Value == Uid).ToList();
+        if (own.Count == 0 && coins == 0) return;
         own.ForEach(asked => _asked.Remove(asked.Key));
         if (coins > 0) (Own ??= [])[Besides] = Unpaid + coins;
         Rewrite();

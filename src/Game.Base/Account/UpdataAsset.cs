@@ -20,6 +20,15 @@ public class UpdataAsset : BaseWebRequest
     /// <summary>Whoever made the change is gone, as after a restart: nobody else will show its outcome.</summary>
     public bool Orphaned { get; internal set; }
 
+    protected override bool BringsPlayer => true;
+
+    /// <summary>
+    /// Coins that the next start tells unless the balance on the screen has shown them. Machines and purchases have
+    /// notes of their own.
+    /// </summary>
+    long Untold => reason is nameof(AddCoinType.spin) or nameof(AddCoinType.bonusgame) or nameof(AddCoinType.JackpotWin)
+        or nameof(AddCoinType.buy) or nameof(AddCoinType.PickBonusGame) ? 0 : Math.Max(0, number);
+
     public virtual string GetUpdateAssetRelativeAddressByReason(string reason) => "hr";
 
     /// <param name="para">Further fields; they win over the request's own, but not over those that every request
@@ -32,6 +41,7 @@ public class UpdataAsset : BaseWebRequest
         foreach (var (key, value) in para ?? [])
             if (key != "BuyAction") content[key] = value;
         AddInfo();
+        PlayContext.Current.WonCoins += Untold;
         BalanceOutbox.Instance.Add(this);
         Send();
     }
@@ -95,8 +105,19 @@ public class UpdataAsset : BaseWebRequest
         public override void OnFailed(BaseRequest request)
         {
             // A refusal is the server's last word; everything else is tried again.
-            if (request.responseError != "") BalanceOutbox.Instance.Done(request.Id);
+            if (request.responseError != "")
+            {
+                BalanceOutbox.Instance.Done(request.Id);
+                if (request is UpdataAsset { Untold: > 0 and var coins }) Forget(coins);
+            }
             base.OnFailed(request);
+        }
+
+        static void Forget(long coins)
+        {
+            var (context, outbox) = (PlayContext.Current, BalanceOutbox.Instance);
+            if (QMCross.IsEnterLobby) context.WonCoins = Math.Max(0, context.WonCoins - coins);
+            else outbox.NoteUnpaid(Math.Max(0, outbox.Unpaid - coins));
         }
 
         /// <summary>

@@ -15,8 +15,8 @@ public sealed partial class UserProfile
 
     public void IncreaseBalanceLocalAndSendMessage(long prize)
     {
-        JustSendMessage(prize);
         IncreaseBalanceLocal(prize);
+        JustSendMessage();
     }
 
     /// <param name="webRequest">
@@ -41,8 +41,8 @@ public sealed partial class UserProfile
 
     public void IncreaseBalanceAndSendMessage(long prize, AddCoinType addCoinType, Dict? para = null)
     {
-        JustSendMessage(prize);
         IncreaseBalance(prize, addCoinType, para, showWaitingDailog: true);
+        JustSendMessage();
     }
 
     public void IncreaseGems(long addGems, AddCoinType addCoinType, Dict? para = null, bool showWaitingDailog = false,

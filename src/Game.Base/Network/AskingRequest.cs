@@ -6,6 +6,8 @@ namespace Game.Network;
 public abstract class AskingRequest(string url, Dict content, BaseResponse response)
     : BaseWebRequest(url, content, response)
 {
+    protected override bool BringsPlayer => true;
+
     public override void Send()
     {
         BalanceOutbox.Instance.Ask(this);

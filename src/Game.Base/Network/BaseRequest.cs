@@ -33,6 +33,12 @@ public class BaseRequest
     /// <summary>After a transport error.</summary>
     protected virtual bool MayTryAgain => retryTime < maxreTryTime;
 
+    /// <summary>
+    /// Its answer holds the record of the player who has sent it. If another one has signed in meanwhile, it is
+    /// dropped: the server keeps it until the first one asks again.
+    /// </summary>
+    protected virtual bool BringsPlayer => false;
+
     /// <summary>Seconds for one send.</summary>
     public int timeOut { get; set; } = 10;
 
@@ -124,6 +130,12 @@ public class BaseRequest
     public void OnRespond()
     {
         _underWay = false;
+        if (BringsPlayer && DictionaryUtil.GetDictStringByKey(content, AccountManager.UID) is not "" and var uid
+            && uid != AccountManager.Instance.uid)
+        {
+            OnDispose();
+            return;
+        }
         DiskIsFull = GetRespondCode() == (long)System.Net.HttpStatusCode.InsufficientStorage;
         if (isError() && MayTryAgain)
         {

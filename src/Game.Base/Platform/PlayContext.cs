@@ -38,7 +38,10 @@ public sealed class PlayContext
     /// <summary>Those of them that a quest's dialog pays.</summary>
     public long PrizeCoins { get => Math.Min(field, UnpaidCoins); set; }
 
-    /// <summary>Coins that the server has paid and the balance has, but not the one on the screen.</summary>
+    /// <summary>
+    /// Coins that the balance has, but not yet the one on the screen, whoever paid them. Those of a machine's wins and
+    /// of purchases are told in other ways.
+    /// </summary>
     public long WonCoins { get; set; }
 
     /// <summary>If the game ends now, the next one tells of so many coins.</summary>
@@ -72,7 +75,11 @@ public sealed class PlayContext
     {
         if (coins <= 0) return;
         UnpaidCoins -= coins;
-        if (fly) UserProfile.Instance.IncreaseBalanceLocal(coins);
+        if (fly)
+        {
+            UserProfile.Instance.IncreaseBalanceLocal(coins);
+            WonCoins += coins;
+        }
         else UserProfile.Instance.IncreaseBalanceLocalAndSendMessage(coins);
     }
 }

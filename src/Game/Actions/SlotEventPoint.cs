@@ -29,7 +29,7 @@ public static partial class SlotEventPoint
     /// Dialogs that close because the game begins anew lead nowhere: offers and prizes would open over the start-up
     /// screen, and over its notices. What still waits for the player comes in the lobby, as after any start.
     /// </summary>
-    static bool BeginsAnew => Engine.Screens.Scenes.Of(Stage.Current).Name == "Loading";
+    internal static bool BeginsAnew => Engine.Screens.Scenes.Of(Stage.Current).Name == "Loading";
 
     static void Run(string enterName, Action? end = null, bool log = true)
     {

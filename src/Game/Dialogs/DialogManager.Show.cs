@@ -1,5 +1,6 @@
 using Engine.Graphics;
 using Game.Actions;
+using Game.Audio;
 using Game.Resources;
 using Game.Slots.Runtime;
 
@@ -20,6 +21,8 @@ public sealed partial class DialogManager
 
     // Half a frame for what a sum of steps leaves over.
     bool LetsLook => Stage.Current.Clock.Time < _opensAt - Clock.Step / 2;
+
+    bool IsOnTheWay => _showing.Exists(static dialog => dialog is ILoadingDialog);
 
     /// <summary>
     /// Others wait for a finger already, or for the spin that it has begun. Dialogs of that spin itself don't.
@@ -61,12 +64,13 @@ public sealed partial class DialogManager
 
     /// <summary>
     /// The notice of a failed request stays on top, or the player couldn't reach its button: only the wait for the next
-    /// try may cover it. What an event opens in a new place is as unasked as what waits in the queue, and joins it.
+    /// try may cover it. What an event opens in a new place, or on the way there, is as unasked as what waits in the
+    /// queue, and joins it.
     /// </summary>
     void ShowAtOnce(Job job)
     {
         if (OOPSTDialog.IsShowing && job.Name != nameof(WaitingDailog)) _heldBack.Add(job);
-        else if (LetsLook && Top == null && job.Action?.owner is QMEvent) Wait(job);
+        else if ((Top == null ? LetsLook : IsOnTheWay) && job.Action?.owner is QMEvent) Wait(job);
         else Show(job);
     }
 
@@ -182,6 +186,8 @@ public sealed partial class DialogManager
         _showing.Remove(dialog);
         if (SlotController.Current != null) NoteBusy();
         ShowNextUIDialog();
+        // It may have reels of its own, which still run.
+        if (_showing is [.., var top]) AudioManager.GetInstance()?.ResumeAccompaniment(top);
     }
 
     void ShowNextUIDialog()

@@ -143,6 +143,8 @@ public sealed class DialogManagerInstance : GameDialogManager
 
     public override void LoadLoadingScene()
     {
+        // What goes with the old scene isn't seen any more: the next lobby tells it.
+        QMCross.IsEnterLobby = false;
         RestartDialog.Forget();
         BalanceOutbox.Instance.Abandon();
         AccountManager.Instance.SetSigning();

@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using Engine.Screens;
 using Game.Actions;
 
 namespace Game.Dialogs;
@@ -23,16 +22,11 @@ sealed class DialogNotices : INotices
 
     public void OpenWaitingAfter(float delay, float seconds, object owner)
     {
-        var (scene, rested) = (Scenes.Of(Stage.Current).Name, PlayContext.Rests());
-        var dialogs = DialogManager.Instance.Showing.ToArray();
+        var standpoint = new Standpoint();
         _patient.Add(owner);
         Later.After(delay, () =>
         {
-            // Back on an older dialog, or on none, the player has chosen nothing that the picture would cover, unless
-            // he has begun a spin.
-            if (_patient.Remove(owner) && Scenes.Of(Stage.Current).Name == scene && (PlayContext.Rests() || !rested)
-                && DialogManager.Instance.Showing.All(shown => shown is WaitingDailogBase || dialogs.Contains(shown)))
-                OpenWaiting(seconds, closesItself: true, owner);
+            if (_patient.Remove(owner) && standpoint.IsKept) OpenWaiting(seconds, closesItself: true, owner);
         });
     }
 

@@ -20,6 +20,8 @@ sealed class DialogOpener : IDialogOpener
             Missing.Dialog(request.Dialog);
             return false;
         }
+        // What an event's window leads to as it closes doesn't belong there either.
+        if (bundle != "" && SlotEventPoint.BeginsAnew) return false;
         if (bundle == "") DialogManager.Instance.Open(request);
         else DialogManagerInstance.WithBundle(request.Action, bundle, () => DialogManager.Instance.Open(request));
         return true;

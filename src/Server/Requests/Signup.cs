@@ -76,8 +76,12 @@ internal static class Signup
         var coins = (DictionaryUtil.GetListValue(call.Body, BalanceOutbox.Asked) ?? []).OfType<string>().Distinct()
             .Select(id => call.World.Database.Reply(call.Player.Uid, id))
             .Sum(static reply => DictionaryUtil.GetLongByKey(Json.ParseDict(reply ?? ""), AccountManager.WonCoins));
-        if (coins > 0) call.Reply[AccountManager.WonCoins] = coins;
+        if (coins > 0) Tell(call, coins);
     }
+
+    /// <summary>Coins that are booked now, or were before, and that the player hasn't seen come.</summary>
+    public static void Tell(Call call, long coins) => call.Reply[AccountManager.WonCoins] =
+        DictionaryUtil.GetLongByKey(call.Reply, AccountManager.WonCoins) + coins;
 
     private static PlayerState Make(Call call)
     {

@@ -49,10 +49,11 @@ public sealed class PickBonusGameStory : StoryTest
         game.Meet<PickBonusGameMainDialog>();
         game.Click("Hat0");
         game.Wait(1.3);
-        expected += Won(0);
+        var last = Won(0);
+        expected += last;
         game.Restart(killed: true);
-        game.Wait(3);
+        game.Meet("PlayedOutDialog");
+        Assert.Equal(last, game.Number("PlayedOutDialog/ContentPanel/Text"));
         Assert.Equal((expected, expected), (Booked(), game.Coins));
-        Assert.Empty(game.Dialogs);
     }
 }

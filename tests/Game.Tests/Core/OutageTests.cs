@@ -94,6 +94,20 @@ public sealed class OutageTests
     }
 
     [Fact]
+    public void A_window_that_leads_to_an_offer_leads_nowhere_when_the_game_begins_anew() => PlayedGame.Run(
+        Seat.Seasoned with { Level = 30, Events = ["LevelClash"] }, game =>
+        {
+            game.CloseDialogs();
+            game.Wait(1);
+            game.Click("LevelClashBuffPanel/Animation");
+            game.Meet("LevelClashTargetDialog");
+            Game.Dialogs.GameDialogManager.Instance!.LoadLoadingScene();
+            game.Wait(5);
+            Assert.Equal("Loading", game.Scene);
+            Assert.Empty(game.Dialogs.Select(static dialog => dialog.Node.Name));
+        });
+
+    [Fact]
     public void Trying_again_sends_all_that_has_failed() => PlayedGame.Run(Seat.Seasoned, game =>
     {
         var heard = new List<bool>();

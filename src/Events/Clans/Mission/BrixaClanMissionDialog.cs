@@ -44,8 +44,10 @@ public sealed class BrixaClanMissionDialog : UIDialog
         Stage.Bus.Send(ClanMsg.CloseHall);
 
         // When the hall has gone, and its music with it. Daily missions and album have doors of their own.
+        var standpoint = new Standpoint();
         Later.After(0.5, () =>
         {
+            if (!standpoint.IsKept) return;
             if (feature == "DailyMission")
                 TaskGoManager.Instance.OnTaskGo(TaskGoManager.CompleteFeature, ["Daily Mission"]);
             else if (LiveEvents.Find(feature) is Album.BrixaCardGameManager album && album.IsGameReady())

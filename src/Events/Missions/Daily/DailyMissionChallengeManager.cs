@@ -1,4 +1,5 @@
 using Game.Actions.Activities;
+using Game.Slots.Runtime;
 
 namespace Events.Missions.Daily;
 
@@ -63,11 +64,12 @@ public sealed class DailyMissionChallengeManager : IndieFeature_2020
         }
         _showing = true;
         Stage.Current.Bus.Send(MissionMsg.FinalAwardDue);
-        Later.After(1, () => OpenDialog(nameof(DailyMissionChallengeFinalAwardDialog), () =>
+        // Over the missions it shows at once. Who has left them plays his spin out, and first sees where he is.
+        Later.After(1, () => BetweenSpins.Run(() => OpenDialog(nameof(DailyMissionChallengeFinalAwardDialog), () =>
         {
             _showing = false;
             callBack?.Invoke();
-        }, part: "FinalAward"));
+        }, atOnce: DialogManager.IsOpen<MissionMainPanelDialog>(), "FinalAward")));
     }
 
     /// <returns>False, and nothing is sent, when there is nothing to claim now.</returns>

@@ -174,7 +174,7 @@ public sealed class DailyMissionManager : Manager
             {
                 Bus.Send(MissionMsg.Power);
                 Bus.Send(MissionMsg.Points);
-            })));
+            }, atOnce: DialogManager.IsOpen<MissionMainPanelDialog>())));
     }
 
     /// <summary>The records of one list of a reply's "task", by id.</summary>

@@ -55,8 +55,8 @@ public sealed partial class MissionPassManager : Manager
     public string GetMainBundleName() => Bundle(Key);
 
     /// <summary>Opens the screen that is called as its class.</summary>
-    public void Open<T>(string bundle, Action<T>? init = null, Action? closed = null) where T : Component =>
-        MissionViews.Open(typeof(T).Name, Bundle(bundle), init, closed);
+    public void Open<T>(string bundle, Action<T>? init = null, Action? closed = null, bool atOnce = true)
+        where T : Component => MissionViews.Open(typeof(T).Name, Bundle(bundle), init, closed, atOnce);
 
     public void OpenMissionChestDialog(Action? callBack = null) => Open<MissionBoxDialog>(Key, closed: callBack);
 

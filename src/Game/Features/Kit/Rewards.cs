@@ -1,6 +1,8 @@
 using System.Collections;
 using Game.Actions;
 using Game.Actions.Awards;
+using Game.Dialogs;
+using Game.Slots.Runtime;
 
 namespace Game.Features.Kit;
 
@@ -59,6 +61,17 @@ public static class Rewards
         EventManager.Instance.OnRespondRewardInfo(reply, false, queue);
         if (queue == null) ended?.Invoke();
     }
+
+    /// <summary>
+    /// The same when the event's window has shown what was won. A player who has left that meanwhile plays the spin out
+    /// that he has begun.
+    /// </summary>
+    public static void HandOverAfter<T>(double seconds, Dict? reply, string point) where T : UIDialog =>
+        Later.After(seconds, () =>
+        {
+            if (DialogManager.IsOpen<T>()) HandOver(reply, point);
+            else BetweenSpins.RunUntouched(() => HandOver(reply, point));
+        });
 
     /// <summary>For a routine: runs an enter point and waits until its dialogs have closed.</summary>
     public static IEnumerator RunPoint(string point)

@@ -1,0 +1,167 @@
+using Engine.Input;
+using Events.Bingo;
+using Events.PickAdventure;
+using Game.Account;
+using Game.Actions;
+using Game.Core;
+using Game.Data;
+using Game.Platform;
+using Game.UI;
+using Server.Economy;
+using Server.Events.Bingo;
+using Server.Events.PickAdventure;
+using Server.Features;
+using Server.Requests;
+
+namespace Events.Tests;
+
+/// <summary>
+/// When the game ends, the next one tells of all coins that are booked and that its balance hasn't shown: once, and to
+/// the player who has won them.
+/// </summary>
+public sealed class ToldTests
+{
+    const long Gift = 1_000_000;
+
+    static ToldTests() => Claims.AddReward(nameof(ToldTests), static call => call.Player.Coins += Gift);
+
+    static long Told(PlayedGame game) =>
+        game.Within(4, () => game.Shows("PlayedOutDialog")) ? game.Number("PlayedOutDialog/ContentPanel/Text") : 0;
+
+    [Theory]
+    [InlineData(200)] // The small note.
+    [InlineData(204)] // The large dialog.
+    public void Coins_of_a_level_that_fly(int level) => PlayedGame.Run(Seat.Seasoned with { Level = level },
+        static game =>
+    {
+        game.Enter();
+        game.Server.Setup.Change(game.Uid,
+            static call => call.Player.Exp = call.World.Levels.Exp(call.Player.Level) - 1);
+        game.StartSpin();
+        game.Until(static () => PlayContext.Current.UnpaidCoins > 0);
+        var bonus = PlayContext.Current.UnpaidCoins;
+        game.FinishSpin(static () => PlayContext.Current.UnpaidCoins == 0);
+        game.Wait(0.1);
+        game.Restart(killed: true);
+        Assert.Equal(bonus, Told(game));
+    });
+
+    /// <summary>They are booked at once, and counted for some seconds.</summary>
+    [Theory]
+    [InlineData(0.1)]
+    [InlineData(2)]
+    public void Respins_that_are_still_counted(double seconds) => PlayedGame.Run(
+        Seat.Seasoned with { Level = 30, Events = ["SecPickGame"] }, game =>
+        {
+            game.Server.Setup.Change(game.Uid, static call =>
+            {
+                var state = FeatureTable.Get<PickAdventureEvent>().StateOf(call)!;
+                (state.Level, state.Left, state.Held[7]) = (3, 0, 3);
+            });
+            game.Restart();
+            game.Click("LobbySecPickGameButton");
+            game.Meet<SecPickGameRespinDialog>();
+            game.Input.Click("SpinPanel/BtnSpin");
+            game.Wait(seconds);
+            game.Restart(killed: true);
+            Assert.Equal(UserProfile.Instance.timelyBonus, Told(game));
+        });
+
+    [Theory]
+    [InlineData(0.1, Gift)]
+    [InlineData(3, 0)]
+    public void A_gift_until_the_balance_shows_it(double seconds, long told) => PlayedGame.Run(Seat.Seasoned, game =>
+    {
+        UserProfile.Instance.IncreaseBalance(Gift, AddCoinType.activity);
+        game.Stage.Bus.Send(AddAmount.CollectBonus, game.Find("TopBar/Middle/Gems"), PathType.Position, 15);
+        game.Wait(seconds);
+        game.Restart(killed: true);
+        Assert.Equal(told, Told(game));
+    });
+
+    [Fact]
+    public void No_gift_that_the_server_has_refused() => PlayedGame.Run(Seat.Seasoned, static game =>
+    {
+        UserProfile.Instance.IncreaseBalance(long.MaxValue / 2, AddCoinType.activity);
+        game.Wait(0.1);
+        game.Restart(killed: true);
+        Assert.Equal(0, Told(game));
+        game.Errors.Forgive("");
+    });
+
+    [Fact]
+    public void An_answer_that_comes_after_the_game_began_anew_is_told_once() => PlayedGame.Run(
+        Seat.Seasoned with { Level = 30, Events = ["Bingo"] }, static game =>
+        {
+            game.Server.Setup.Change(game.Uid, static call =>
+            {
+                var bingo = FeatureTable.Get<BingoEvent>();
+                bingo.Rules(call).Chest = [Awards.Of("HCoins", 1)];
+                var card = bingo.StateOf(call)!.Card;
+                card.Chests = [card.Numbers[4]];
+            });
+            game.Restart();
+            BingoGameManager.Instance.OpenIndieGameMainPanelDialog();
+            game.Meet<BingoGameMainPanelDialog>();
+            game.Click("WildPanel/Animation/BtnStart");
+            game.Find("Cell_4/Animation/Button");
+            game.Wait(1);
+            game.Lag = static () => (0, 120);
+            game.Input.Click("Cell_4/Animation/Button");
+            game.Wait(0.1);
+            BeginAnew(game);
+            Assert.True(Told(game) > 0);
+            game.Wait(3);
+            game.CloseDialogs();
+            game.Restart(killed: true);
+            Assert.Equal(0, Told(game));
+        });
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Nothing_that_another_player_has_won_before_he_signed_out(bool claims) => PlayedGame.Run(Seat.Seasoned,
+        game =>
+        {
+            var first = game.Uid;
+            SignIn();
+            game.Wait(1);
+            // Another computer.
+            foreach (var file in Directory.GetFiles(Device.Current.DataPath)) File.Delete(file);
+            File.WriteAllText(Path.Combine(Device.Current.DataPath, "new"), "");
+            game.Restart(killed: true);
+            game.CloseDialogs();
+            var second = game.Uid;
+            Assert.NotEqual(first, second);
+            // He has played more, so his record would look newer.
+            game.Server.Setup.Change(second,
+                static call => (call.Player.Record["rev"], call.Player.Coins) = (1000L, 5));
+
+            game.Lag = static () => (0, 600);
+            if (claims) new ReceiveRewardRequest(new() { ["receiveType"] = nameof(ToldTests) }, null).Send();
+            else UserProfile.Instance.IncreaseBalance(Gift, AddCoinType.activity);
+            game.Wait(0.1);
+            game.Lag = null;
+            SignIn();
+            game.Until(() => AccountManager.Instance.uid == first);
+            BeginAnew(game);
+            game.Wait(11);
+            Assert.Equal((first, game.Server.Setup.Read(first).Coins), (AccountManager.Instance.uid, game.Coins));
+            game.Restart(killed: true);
+            Assert.Equal(0, Told(game));
+            Assert.Equal(game.Server.Setup.Read(first).Coins, game.Coins);
+
+            static void SignIn() => AccountManager.Instance.BindSignup<BindUpRequest>(null, null, "somebody", [],
+                AccountType.Facebook);
+        });
+
+    static void BeginAnew(PlayedGame game)
+    {
+        game.Lag = null;
+        if (game.Scene != "Loading") INotices.Current.LoadLoadingScene();
+        game.Until(() => game.Shows("LoginPanel/GuestButton"));
+        // Not through EnterLobby, which waits for all answers.
+        game.Input.Click("LoginPanel/GuestButton");
+        game.Until(() => game.Scene == "Lobby");
+    }
+}
