@@ -435,12 +435,13 @@ public sealed class ClockTests : IDisposable
         }
     }
 
-    /// <param name="ahead">So many days lead from a round or a pause into another round.</param>
+    /// <param name="ahead">So many days lead from a round or a pause into another round, perhaps a past one.</param>
     /// <param name="before">The player wins 50 balls before that, or else when the clock is right again.</param>
     [Theory]
     [InlineData(false, 7, true)]
     [InlineData(true, 28, true)]
     [InlineData(true, 28, false)]
+    [InlineData(false, -21, true)]
     public void Balls_outlast_the_rounds_that_a_wrong_clock_begins_and_ends(bool isOpen, int ahead, bool before)
     {
         while (server.Live.Setup.RoundOf("BingoGame") != null != isOpen) Start(1);

@@ -23,6 +23,9 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
         /// <summary>What the round began with of the things that are counted, by the kind of award.</summary>
         public Dictionary<string, double> First = [];
 
+        /// <summary>The player has joined it by a clock that may still turn out to be behind.</summary>
+        public bool IsUnsure;
+
         public Round Round => new(Number, Start, End);
     }
 
@@ -120,12 +123,14 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
             kept.State.Score = Rules(call).Earning?.Start ?? 0;
             Begin(call, kept.State);
             foreach (var (kind, left) in counters) kept.First[kind] = left(kept.State);
+            kept.IsUnsure = Days.ArePutBack(call);
             GiveBack(call, round);
             TakeKeptAwards(call, kept.State);
         }
         else
         {
             CapWaits(call, kept.State);
+            kept.IsUnsure &= Days.ArePutBack(call);
             if (kept.Start != round.Start && GiveBack(call, round)) TakeKeptAwards(call, kept.State);
             if (IsShort && !Days.ArePutBack(call))
                 foreach (var later in PastRounds.TakeLater(call.Player.State, Key + Over, call.Now))
@@ -158,16 +163,16 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
 
     /// <summary>
     /// Dice and their like go with their round, unless that was the clock's fault. Those of a round that is still to
-    /// come wait for the next one, and those of one that ended too early for its second beginning.
+    /// come or long over wait for the next one, and those of one that ended too early for its second beginning.
     /// </summary>
     private void PutBy(Call call, Kept kept)
     {
         var unspent = new Dict();
         foreach (var (kind, left) in counters)
         {
-            var count = Math.Round(left(kept.State) - kept.First.GetValueOrDefault(kind), 3);
+            var count = Math.Round(left(kept.State) - kept.First.GetValueOrDefault(kind), 4);
             if (count <= 0) continue;
-            if (kept.Start > call.Now) Awards.Keep(call, kind, count);
+            if (kept.Start > call.Now || kept.IsUnsure) Awards.Keep(call, kind, count);
             else unspent[kind] = count;
         }
         if (unspent.Count == 0) return;

@@ -18,7 +18,8 @@ public sealed class BingoEvent : LiveEvent<BingoRules, BingoState>
             static state => state.WildBalls);
         Award("BingoSuperBallCall", static (_, state, count) => state.SuperCalls += (int)count,
             static state => state.SuperCalls);
-        Award("BingoAddition", static (_, state, share) => state.Addition = Math.Round(state.Addition + share, 4));
+        Award("BingoAddition", static (_, state, share) => state.Addition = Math.Round(state.Addition + share, 4),
+            static state => state.Addition);
     }
 
     [ModuleInitializer]

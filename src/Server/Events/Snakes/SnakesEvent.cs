@@ -20,7 +20,8 @@ public sealed class SnakesEvent : LiveEvent<SnakesRules, SnakesState>
         Award("SnakeLadderGameShield", static (_, state, count) => state.Shields += (int)count,
             static state => state.Shields);
         Award(Addition,
-            static (_, state, share) => state.Addition = Math.Min(1, Math.Round(state.Addition + share, 4)));
+            static (_, state, share) => state.Addition = Math.Min(1, Math.Round(state.Addition + share, 4)),
+            static state => state.Addition);
         Dash.Prize = static (call, task) => Rewards.Raised(call, task.Reward,
             1 + Utilities.CastValueDouble(DictionaryUtil.GetListValue(task.Reward[0] as Dict, Shares)?[0]));
         Dash.Claimed = (call, task) =>
