@@ -59,8 +59,9 @@ public class UpdataAsset : BaseWebRequest
             var untold = 0L;
             if (orphaned)
             {
-                // In the lobby he sees them come; before it, they join what is told there.
-                if (!QMCross.IsEnterLobby) untold = DictionaryUtil.GetLongByKey(userData, AccountManager.WonCoins);
+                // In the lobby he sees them come, unless it began with them; before it, they join what is told there.
+                if (!QMCross.IsEnterLobby || AccountManager.Instance.BeganWith(userData))
+                    untold = DictionaryUtil.GetLongByKey(userData, AccountManager.WonCoins);
                 foreach (var told in (ReadOnlySpan<string>)
                     [UserProfile.lvUpBonus_Key, AccountManager.PrizeCoins, AccountManager.WonCoins])
                     userData?.Remove(told);
@@ -73,7 +74,13 @@ public class UpdataAsset : BaseWebRequest
                 OnFailed(request);
                 return;
             }
-            BalanceOutbox.Instance.NoteUnpaid(BalanceOutbox.Instance.Unpaid + untold);
+            if (QMCross.IsEnterLobby)
+            {
+                // The game may end before the next frame notes them.
+                BalanceOutbox.Instance.NoteUnpaid(PlayContext.Current.UntoldCoins);
+                if (untold > 0) PlayContext.TellLate(untold);
+            }
+            else BalanceOutbox.Instance.NoteUnpaid(BalanceOutbox.Instance.Unpaid + untold);
             BalanceOutbox.Instance.Done(request.Id);
             Stage.Current.Bus.Send(PlayerChanged);
             QMConfig.Instant.ResponseMerga(userData, () => Stage.Current.Bus.Send(AssetConfigChanged));

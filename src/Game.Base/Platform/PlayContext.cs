@@ -19,6 +19,9 @@ public sealed class PlayContext
     /// </summary>
     public static Func<long> ComingWin { get; set; } = static () => 0;
 
+    /// <summary>Tells of coins that the balance had when this game began, and that only now are known of.</summary>
+    public static Action<long> TellLate { get; set; } = static _ => { };
+
     /// <summary>The open machine; null in the lobby.</summary>
     public string? Machine { get; set; }
 
