@@ -110,8 +110,8 @@ public sealed partial class BingoGameManager
         Bus.Send(BingoMsg.NextCard);
         if (!mSwitchLevel) yield break;
         yield return Wait.Seconds(0.4f);
-        // Who has left the card gets the prize between two spins, and finds the next level when he comes back.
-        yield return Wait.Until(static () => IsPlaying || BetweenSpins.Now);
+        // Who has left the card gets the prize when he rests, and finds the next level when he comes back.
+        yield return Wait.Until(BetweenSpins.Over<BingoGameMainPanelDialog>());
         yield return Rewards.RunPoint("BingoGameLevelEnd");
         if (!IsPlaying) yield break;
         // A frame after the list has closed, when its turn has ended too.

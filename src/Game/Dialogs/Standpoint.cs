@@ -1,5 +1,8 @@
+using System.Numerics;
+using Engine.Input;
 using Engine.Screens;
 using Game.Actions;
+using Game.Slots.Runtime;
 
 namespace Game.Dialogs;
 
@@ -11,6 +14,7 @@ public sealed class Standpoint
     readonly string _scene = Scenes.Of(Stage.Current).Name;
     readonly bool _rested = PlayContext.Rests();
     readonly UIDialog[] _dialogs = [.. DialogManager.Instance.Showing];
+    readonly Vector2 _tap = LastTap;
 
     /// <summary>
     /// Back on an older dialog, or on none, he has chosen nothing else, unless he has begun a spin. Nor has he chosen
@@ -18,4 +22,19 @@ public sealed class Standpoint
     /// </summary>
     public bool IsKept => Scenes.Of(Stage.Current).Name == _scene && (PlayContext.Rests() || !_rested)
         && DialogManager.Instance.Showing.All(shown => shown is WaitingDailogBase || _dialogs.Contains(shown));
+
+    static Vector2 LastTap => InputService.Of(Stage.Current).Pointer.Start;
+
+    /// <summary>
+    /// Leads on if it is kept. A window that has come without a tap elsewhere isn't the player's choice: it has its turn
+    /// first.
+    /// </summary>
+    public void LeadOn(Action next)
+    {
+        if (IsKept) next();
+        else if (Vector2.Distance(LastTap, _tap) <= InputService.TapRange) BetweenSpins.RunAlone(() =>
+        {
+            if (IsKept) next();
+        });
+    }
 }
