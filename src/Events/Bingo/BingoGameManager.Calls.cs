@@ -93,6 +93,7 @@ public sealed partial class BingoGameManager
         if (CheckIsNumWithBonus(mNewNum))
         {
             yield return Wait.Seconds(1.3f);
+            yield return Wait.Until(BetweenSpins.Over<BingoGameMainPanelDialog>());
             yield return Rewards.RunPoint("DoNow");
         }
         Bus.Send(BingoMsg.Balls);

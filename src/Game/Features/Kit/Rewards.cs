@@ -63,8 +63,9 @@ public static class Rewards
     }
 
     /// <summary>The same when the event's window has shown what was won.</summary>
-    public static void HandOverAfter<T>(double seconds, Dict? reply, string point) where T : UIDialog =>
-        Later.After(seconds, () => BetweenSpins.RunOver<T>(() => HandOver(reply, point)));
+    public static void HandOverAfter<T>(double seconds, Dict? reply, string point, Action? ended = null)
+        where T : UIDialog =>
+        Later.After(seconds, () => BetweenSpins.RunOver<T>(() => HandOver(reply, point, ended)));
 
     /// <summary>For a routine: runs an enter point and waits until its dialogs have closed.</summary>
     public static IEnumerator RunPoint(string point)

@@ -61,7 +61,8 @@ public static class BetweenSpins
     public static Func<bool> Over<T>() where T : UIDialog
     {
         var alone = Alone();
-        return () => DialogManager.Top is T { MUIDisplayState: UIDisplayState.Normal } || alone();
+        return () => alone()
+            || DialogManager.Instance.Showing.Any(static dialog => dialog is T { MUIDisplayState: UIDisplayState.Normal });
     }
 
     /// <summary>No dialog of the spin itself is due yet.</summary>
