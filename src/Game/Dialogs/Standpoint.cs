@@ -26,8 +26,8 @@ public sealed class Standpoint
     static Vector2 LastTap => InputService.Of(Stage.Current).Pointer.Start;
 
     /// <summary>
-    /// Leads on if it is kept. A window that has come without a tap elsewhere isn't the player's choice: it has its turn
-    /// first.
+    /// Leads on if it is kept. A window that has come without a tap elsewhere isn't the player's choice: it has its
+    /// turn first.
     /// </summary>
     public void LeadOn(Action next)
     {

@@ -61,8 +61,8 @@ public static class BetweenSpins
     public static Func<bool> Over<T>() where T : UIDialog
     {
         var alone = Alone();
-        return () => alone()
-            || DialogManager.Instance.Showing.Any(static dialog => dialog is T { MUIDisplayState: UIDisplayState.Normal });
+        return () => alone() || DialogManager.Instance.Showing.Any(static dialog =>
+            dialog is T { MUIDisplayState: UIDisplayState.Normal });
     }
 
     /// <summary>No dialog of the spin itself is due yet.</summary>
