@@ -31,6 +31,7 @@ public static class BetweenSpins
     internal static void Register()
     {
         PlayContext.Rests = static () => Now;
+        Sequel.AfterSpin = RunUntouched;
         PlayContext.ComingWin = static () => SlotController.Current?.machineGameState?.ComingWin ?? 0;
         SlotEventPoint.AfterAutomatic = static offer =>
         {
