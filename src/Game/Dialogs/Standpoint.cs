@@ -1,8 +1,8 @@
+using System.Collections;
 using System.Numerics;
 using Engine.Input;
 using Engine.Screens;
 using Game.Actions;
-using Game.Slots.Runtime;
 
 namespace Game.Dialogs;
 
@@ -20,8 +20,10 @@ public sealed class Standpoint
     /// Back on an older dialog, or on none, he has chosen nothing else, unless he has begun a spin. Nor has he chosen
     /// the picture that waits for an answer.
     /// </summary>
-    public bool IsKept => Scenes.Of(Stage.Current).Name == _scene && (PlayContext.Rests() || !_rested)
-        && DialogManager.Instance.Showing.All(shown => shown is WaitingDailogBase || _dialogs.Contains(shown));
+    public bool IsKept => Scenes.Of(Stage.Current).Name == _scene && (PlayContext.Rests() || !_rested) && IsBack;
+
+    bool IsBack =>
+        DialogManager.Instance.Showing.All(shown => shown is WaitingDailogBase || _dialogs.Contains(shown));
 
     static Vector2 LastTap => InputService.Of(Stage.Current).Pointer.Start;
 
@@ -32,9 +34,12 @@ public sealed class Standpoint
     public void LeadOn(Action next)
     {
         if (IsKept) next();
-        else if (Vector2.Distance(LastTap, _tap) <= InputService.TapRange) BetweenSpins.RunAlone(() =>
-        {
-            if (IsKept) next();
-        });
+        else if (Vector2.Distance(LastTap, _tap) <= InputService.TapRange) Stage.Current.Routines.Start(Later(next));
+    }
+
+    IEnumerator Later(Action next)
+    {
+        yield return Wait.Until(() => IsBack);
+        if (IsKept) next();
     }
 }
