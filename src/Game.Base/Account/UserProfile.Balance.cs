@@ -5,7 +5,7 @@ public sealed partial class UserProfile
     public long GetBalance() => coin;
 
     /// <summary>The balance as the player may see it.</summary>
-    public long shownCoin => coin - PlayContext.ComingWin();
+    public long shownCoin => coin - PlayContext.Current.ComingWin;
 
     public void SetBalance(long newBalance) => getPlayer().coin = NotNegative(newBalance, nameof(newBalance));
 

@@ -31,7 +31,6 @@ public static class BetweenSpins
     internal static void Register()
     {
         PlayContext.Rests = static () => Now;
-        PlayContext.ComingWin = static () => SlotController.Current?.machineGameState?.ComingWin ?? 0;
         SlotEventPoint.AfterAutomatic = static offer =>
         {
             if (Automatic) AfterAutomatic(offer);
