@@ -2,11 +2,15 @@ using Game.Data;
 using Server.Economy;
 using Server.Events.Album;
 using Server.Events.Bingo;
+using Server.Events.Clans;
+using Server.Events.Cooking;
 using Server.Events.DefendFarm;
+using Server.Events.Leagues;
 using Server.Events.Lotto;
 using Server.Events.Missions;
 using Server.Events.Travel;
 using Server.Features;
+using Server.Live;
 
 namespace Server.Tests;
 
@@ -317,16 +321,221 @@ public sealed class ClockTests : IDisposable
         }
     }
 
-    [Fact]
-    public void The_first_week_goes_on_though_a_wrong_date_had_ended_it()
+    /// <summary>After two weeks another one had begun meanwhile.</summary>
+    [Theory]
+    [InlineData(7)]
+    [InlineData(14)]
+    [InlineData(366)]
+    public void The_first_week_goes_on_though_a_wrong_date_had_ended_it(int ahead)
     {
         var before = Tasks(client.Signup());
-        Assert.Null(Tasks(Start(7)));
-        Assert.Equal(before, Tasks(Start(-7)));
+        Assert.NotEqual(before, Tasks(Start(ahead)));
+        Assert.Equal(before, Tasks(Start(-ahead)));
         Assert.Null(Tasks(Start(7)));
 
         static string? Tasks(Dict reply) => !reply.ContainsKey("WelcomeHome") ? null
             : string.Join(" ", DictionaryUtil.GetDictionaryValue(reply, "task", "WelcomeHomeTask")!.Keys);
+    }
+
+    /// <summary>The season has paid once by then, and so have both stages of its mission.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(7)]
+    [InlineData(366)]
+    public void A_club_goes_on_from_the_right_time_when_the_clock_was_ahead(int ahead)
+    {
+        client.Post("club/join", "", new() { ["groupId"] = "104729" });
+        var (end, mission) = (server.Live.Setup.RoundOf("BrixaClan")!.Value.End, Club().Mission!);
+        server.Live.Setup.Change(client.Uid, static call =>
+        {
+            var life = FeatureTable.Get<ClanEvent>().LifeOf(call)!;
+            life.Earn(500);
+            (life.State.Club!.Mission!.Own, life.State.Club.Mission.Paid) = (9, 2);
+        });
+        Start(ahead);
+        var paid = Letters();
+        Start(-ahead);
+        var club = Club();
+        Assert.Equal((500, end, mission.End, 9, 2), ((int)club.Points, club.SeasonEnd, club.Mission!.End,
+            (int)club.Mission.Own, club.Mission.Paid));
+        Assert.Equal(paid, Letters());
+        Start(1);
+        Assert.Contains(Club().Chat, message => message.Time > Now - TimeMark.Day && message.Time <= Now);
+
+        Club Club()
+        {
+            Club? club = null;
+            server.Live.Setup.Change(client.Uid, call => club = FeatureTable.Get<ClanEvent>().LifeOf(call)!.State.Club);
+            return club!;
+        }
+
+        int Letters() => server.Live.Setup.Read(client.Uid).State.GetValueOrDefault("events") is Dict events
+            ? events.Keys.Count(static id => id.StartsWith("club-", StringComparison.Ordinal)) : 0;
+    }
+
+    /// <summary>Too early an end would have moved the player down.</summary>
+    [Theory]
+    [InlineData(7)]
+    [InlineData(366)]
+    public void A_season_of_the_league_changes_the_division_once_and_at_its_true_end(int ahead)
+    {
+        var end = server.Live.Setup.RoundOf("BrixaLeagues")!.Value.End;
+        server.Live.Setup.Change(client.Uid, static call =>
+        {
+            BrixaLeaguesEvent.ForGood(call)["lv"] = 5L;
+            FeatureTable.Get<BrixaLeaguesEvent>().StateOf(call)!.Points = 40_000;
+        });
+        Start(ahead);
+        Assert.Equal(4, Switch().Division);
+        server.Live.Setup.Change(client.Uid,
+            static call => FeatureTable.Get<BrixaLeaguesEvent>().StateOf(call)!.Points = 300_000);
+        Start(-ahead);
+        Assert.Equal((5, 40_000, end), Switch());
+        // What was earned meanwhile counts when a midnight has shown that the clock is right.
+        Start(1);
+        Assert.Equal((5, 340_000, end), Switch());
+        server.Clock.Advance(TimeSpan.FromMilliseconds(end - Now + 60_000));
+        client.Signup();
+        Assert.Equal((6, 0, end + 7 * TimeMark.Day), Switch());
+
+        (int Division, long Points, long End) Switch()
+        {
+            var told = Json.ParseDict((string)client.Post("brixaLeagues/switch", "", [])["brixaLeagues"]!);
+            return (DictionaryUtil.GetIntByKey(told, "lv"), DictionaryUtil.GetLongByKey(told, "points"),
+                DictionaryUtil.GetLongByKey(told, "endTime"));
+        }
+    }
+
+    [Fact]
+    public void A_clock_that_is_in_the_last_season_for_once_takes_no_points_away()
+    {
+        client.Post("club/join", "", new() { ["groupId"] = "104729" });
+        foreach (var points in new[] { 300, 500 })
+        {
+            server.Live.Setup.Change(client.Uid, call =>
+            {
+                FeatureTable.Get<ClanEvent>().LifeOf(call)!.Earn(points);
+                FeatureTable.Get<BrixaLeaguesEvent>().StateOf(call)!.Points += 1000 * points;
+            });
+            if (points == 300) Start(7);
+        }
+        var before = Held();
+        Start(-7);
+        Start(7);
+        Assert.Equal(before, Held());
+
+        (double Club, long League, int Division) Held()
+        {
+            client.Post("brixaLeagues/switch", "", []);
+            (double, long, int) held = default;
+            server.Live.Setup.Change(client.Uid, call => held = (
+                FeatureTable.Get<ClanEvent>().LifeOf(call)!.State.Club!.Points,
+                FeatureTable.Get<BrixaLeaguesEvent>().StateOf(call)!.Points, BrixaLeaguesEvent.Division(call)));
+            return held;
+        }
+    }
+
+    /// <param name="ahead">So many days lead from a round or a pause into another round, perhaps a past one.</param>
+    /// <param name="before">The player wins 50 balls before that, or else when the clock is right again.</param>
+    [Theory]
+    [InlineData(false, 7, true)]
+    [InlineData(true, 28, true)]
+    [InlineData(true, 28, false)]
+    [InlineData(false, -21, true)]
+    public void Balls_outlast_the_rounds_that_a_wrong_clock_begins_and_ends(bool isOpen, int ahead, bool before)
+    {
+        while (server.Live.Setup.RoundOf("BingoGame") != null != isOpen) Start(1);
+        if (before) server.Live.Setup.Give(client.Uid, "BingoBall", 50);
+        Start(ahead);
+        Assert.NotNull(server.Live.Setup.RoundOf("BingoGame"));
+        Start(-ahead);
+        if (!before) server.Live.Setup.Give(client.Uid, "BingoBall", 50);
+        Start(1);
+        while (server.Live.Setup.RoundOf("BingoGame") == null) Start(1);
+        server.Live.Setup.Change(client.Uid,
+            static call => Assert.Equal(62, FeatureTable.Get<BingoEvent>().StateOf(call)!.Score));
+    }
+
+    /// <param name="before">The race had begun before the clock was ahead.</param>
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(28, false)]
+    [InlineData(28, true)]
+    public void A_race_goes_on_from_the_right_time_when_the_clock_was_ahead(int ahead, bool before)
+    {
+        while (server.Live.Setup.RoundOf("SkyRace") == null) Start(1);
+        if (before) Race(true);
+        Start(ahead);
+        if (!before) Race(true);
+        Start(-ahead);
+        Assert.All(Race(), static levels => Assert.Equal(0, levels));
+        Start(0.4);
+        Assert.Contains(Race(), static levels => levels > 0);
+        Start(0.2);
+        Assert.Contains(5, Race());
+
+        List<int> Race(bool start = false) =>
+        [
+            .. ((List<object?>)Json.Parse((string)((Dict)client.Post("skyrace", "",
+                start ? new() { ["start"] = true } : [])["SkyRace"]!)["userList"]!)!)
+                .Select(static racer => DictionaryUtil.GetIntByKey(racer as Dict, "addLv")),
+        ];
+    }
+
+    [Fact]
+    public void The_hourly_bonus_waits_an_hour_in_the_open_game_too_when_the_clock_is_put_back()
+    {
+        Assert.True(Collect());
+        server.Clock.Advance(TimeSpan.FromHours(-5));
+        client.Spin(3_000_000, 0);
+        Assert.False(Collect());
+        server.Clock.Advance(TimeSpan.FromHours(1));
+        Assert.True(Collect());
+
+        bool Collect()
+        {
+            var before = client.Coins;
+            client.Change("hourly", 1000, new() { ["source"] = "HourlyRewardCoins" });
+            return client.Coins > before;
+        }
+    }
+
+    [Theory]
+    [InlineData(7)]
+    [InlineData(366)]
+    public void Levels_that_were_gained_for_the_clash_count_when_the_clock_is_right_again(int ahead)
+    {
+        while (server.Live.Setup.RoundOf("LevelClash") == null) Start(1);
+        server.Live.Setup.Change(client.Uid, static call => Tasks.Count(call, "LevelUp", 2));
+        var before = Goal();
+        Assert.Contains(2L, before);
+        Start(ahead);
+        Start(-ahead);
+        Assert.Equal(before, Goal());
+
+        List<object?> Goal() => [.. DictionaryUtil.GetDictionaryValue(server.Live.Setup.Read(client.Uid).State,
+            "tasks", "LevelClash")!.Select(static task => ((Dict)task.Value!)["currentx"])];
+    }
+
+    [Fact]
+    public void The_prizes_of_a_round_of_cooking_are_chosen_once_and_a_better_place_brings_more_coins()
+    {
+        server.Live.Setup.StartEvent("CookingMaster");
+        Assert.NotNull(End(900).Chosen);
+        var (chosen, paid) = End(2000);
+        Assert.Null(chosen);
+        Assert.NotNull(paid);
+
+        (Dict? Chosen, Dict? Paid) End(long points)
+        {
+            server.Live.Setup.Change(client.Uid,
+                call => FeatureTable.Get<CookingEvent>().StateOf(call)!.Points = points);
+            var reply = Start(20);
+            var letters = (Letter(reply, "CookingMasterRank"), Letter(reply, "CookingMasterPlace"));
+            server.Live.Setup.Change(client.Uid, static call => call.Player.Part("events").Clear());
+            Start(-20);
+            return letters;
+        }
     }
 
     [Fact]

@@ -116,7 +116,8 @@ public sealed class EventKitTests : IDisposable
         _client.Signup();
         _server.Clock.Advance(TimeSpan.FromDays(1));
         var settled = _client.Signup();
-        Assert.Equal(2, Score(settled));
+        // A round begins with two keys, and 17 are left of those that were won.
+        Assert.Equal(2 + 17, Score(settled));
         // Three points are no first place, though the round's rivals haven't begun at this date.
         Assert.DoesNotContain(GetListValue(settled, "reward")!,
             entry => GetObject((Dict)entry!, "Para", "rank") != null);

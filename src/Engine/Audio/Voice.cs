@@ -32,6 +32,8 @@ sealed class Voice(SoundClip clip, bool loop, float volume)
         if (samples == null) return !Ending && !done;
         var silent = Ending || Paused;
         var wanted = silent ? 0 : Volume;
+        // Held or ended in the frame in which it began, it isn't heard at all.
+        if (silent && _at == 0) _gain = 0;
         var (rise, fall) = (clip.Music ? _release : Loop ? Onset : Ramp, clip.Music || Ending ? _release : Ramp);
         var width = clip.Stereo ? 2 : 1;
         var length = samples.Length / width;

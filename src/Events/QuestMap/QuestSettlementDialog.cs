@@ -25,11 +25,15 @@ public abstract class QuestSettlementDialog : EventRewardDialog
     }
 
     /// <summary>The map moves on, and packs of cards that were won open.</summary>
-    protected static void Announce(string message) => Later.After(0.3f, () =>
+    protected static void Announce(string message)
     {
-        Engine.Objects.Stage.Current.Bus.Send(message);
-        SlotEventPoint.OnCheckNewCardPackage();
-    });
+        var sequel = new Sequel();
+        Later.After(0.3f, () =>
+        {
+            Engine.Objects.Stage.Current.Bus.Send(message);
+            sequel.GoOn(static () => SlotEventPoint.OnCheckNewCardPackage());
+        });
+    }
 }
 
 public sealed class QuestGameNodeTaskSettlementDialog : QuestSettlementDialog

@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Runtime.CompilerServices;
 using Game.Shop;
+using Game.Slots.Runtime;
 
 namespace Game.Actions;
 
@@ -29,9 +30,9 @@ public sealed record Purchased(Sku Sku, QMEventGroup Group)
     /// </summary>
     public QMEvent AddBooked(int priority, Action<QMEvent> step)
     {
-        return Add(priority, added => Stage.Current.Routines.Start(WhenBooked(added)));
+        return Add(priority, added => Stage.Current.Routines.Start(WhenBooked(added, new())));
 
-        IEnumerator WhenBooked(QMEvent added)
+        IEnumerator WhenBooked(QMEvent added, Sequel sequel)
         {
             var clock = Stage.Current.Clock;
             var end = clock.Real + BookingPatience;
@@ -42,7 +43,7 @@ public sealed record Purchased(Sku Sku, QMEventGroup Group)
                 if (INotices.Current.ShowsNetworkError) end = clock.Real + BookingPatience;
             }
             if (IsUnbooked) added.onEnd();
-            else Safely.Call(() => step(added), "after a purchase", failed: added.onEnd);
+            else sequel.GoOn(() => Safely.Call(() => step(added), "after a purchase", failed: added.onEnd));
         }
     }
 

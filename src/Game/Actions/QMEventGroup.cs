@@ -1,13 +1,16 @@
+using Game.Slots.Runtime;
+
 namespace Game.Actions;
 
 /// <summary>
-/// A queue of events. Each is tested when its turn comes, and the next one starts when it has ended. A queue can be an
-/// element of another.
+/// A queue of events. Each is tested when its turn comes, and the next one starts when it has ended, or after the spin
+/// that the player has begun meanwhile. A queue can be an element of another.
 /// </summary>
 public sealed class QMEventGroup : QMEvent
 {
     readonly List<QMEvent> currentEvents = [];
     QMEvent? _running;
+    Sequel? _sequel;
     bool _advancing;
 
     /// <summary>Called when the queue has run out.</summary>
@@ -76,6 +79,7 @@ public sealed class QMEventGroup : QMEvent
     public override void doAction()
     {
         Begin();
+        _sequel = new();
         Advance();
     }
 
@@ -90,7 +94,9 @@ public sealed class QMEventGroup : QMEvent
         RemoveQMEvent(ended);
         if (ended != _running) return;
         _running = null;
-        Advance();
+        if (_advancing) return;
+        if (_sequel == null || Count == 0) Advance();
+        else _sequel.GoOn(Advance);
     }
 
     void Advance()

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Game.Shop;
+using Game.Slots.Runtime;
 
 namespace Game.Actions;
 
@@ -28,8 +29,11 @@ public static partial class SlotEventPoint
         // A claim that overtakes its purchase is refused. The reply comes long after the step, so the queue is let go
         // here when the handling fails.
         purchased.AddBooked(90, waiting =>
-            new UpdateReward(coupon.eventID, "", reward, "", new RequestCallback((reply, success) =>
-                Safely.Call(() => Claimed(waiting, reply, success), feature, failed: waiting.onEnd))).Send());
+        {
+            var sequel = new Sequel();
+            new UpdateReward(coupon.eventID, "", reward, "", new RequestCallback((reply, success) => sequel.GoOn(() =>
+                Safely.Call(() => Claimed(waiting, reply, success), feature, failed: waiting.onEnd)))).Send();
+        });
 
         void Claimed(QMEvent waiting, Dict? reply, bool success)
         {

@@ -1,5 +1,6 @@
 using Game.Actions.Activities;
 using Game.Shop;
+using Game.Slots.Runtime;
 
 namespace Game.Actions;
 
@@ -165,17 +166,20 @@ public static partial class SlotEventPoint
 
     /// <summary>The result of a purchase has been seen: its coins land, then all shows that it has unlocked.</summary>
     /// <param name="waiting">Ended after that.</param>
-    public static void OnSuccessed(Sku sku, IQMAction? waiting = null) =>
-        FlyAnimation.WhenLanded(() => ShowUnlocked(sku, waiting));
+    public static void OnSuccessed(Sku sku, IQMAction? waiting = null)
+    {
+        var sequel = new Sequel();
+        FlyAnimation.WhenLanded(() => sequel.GoOn(() => ShowUnlocked(sku, waiting, sequel)));
+    }
 
-    static void ShowUnlocked(Sku sku, IQMAction? waiting)
+    static void ShowUnlocked(Sku sku, IQMAction? waiting, Sequel sequel)
     {
         if (BeginsAnew)
         {
             waiting?.onEnd();
             return;
         }
-        var first = Events.GetQMEventGroup("PaysuccessedClosed", true, _ =>
+        var first = Events.GetQMEventGroup("PaysuccessedClosed", true, _ => sequel.GoOn(() =>
         {
             var second = AfterCard(sku);
             if (waiting != null)
@@ -185,7 +189,7 @@ public static partial class SlotEventPoint
                     step.onEnd();
                 }));
             second.doAction();
-        });
+        }));
         PurchaseSteps.Unlocked.Run(new(sku, first));
         first.Sort();
         first.doAction();

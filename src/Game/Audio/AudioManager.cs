@@ -18,11 +18,20 @@ public sealed class AudioManager
     /// <summary>Seconds between two beginnings that the ear takes for one.</summary>
     const double AtOnce = 0.04;
 
+    /// <summary>
+    /// Seconds after which nothing follows a dialog: the next opens in the frame in which the last one goes, or soon.
+    /// </summary>
+    const double Gap = 0.05;
+
     readonly AudioMixer _mixer = AudioMixer.Of(Stage.Current);
     readonly SoundLibrary _library = SoundLibrary.Of(Stage.Current);
     readonly Dictionary<AudioPlayer, Motion> _fades = [];
+
+    /// <summary>The dialog whose reels a sound accompanies, or null for the machine that is played.</summary>
+    readonly Dictionary<AudioPlayer, object?> _accompanied = [];
+
     string _scene = "";
-    Motion? _sharing;
+    Motion? _sharing, _resuming;
     int _lowered;
     bool _enableSound = true;
 
@@ -140,8 +149,10 @@ public sealed class AudioManager
 
     void PlayEffect(SoundClip? clip, bool loop, float volume)
     {
-        // While all is held, effects would gather and come out together when sound is switched on again.
-        if (!_enableSound || _mixer.Paused || clip == null) return;
+        if (!_enableSound || clip == null) return;
+        // While all is held, effects would gather and come out together when sound is switched on again. What lasts is
+        // stopped in time, or still belongs to what is seen then.
+        if (_mixer.Paused && !loop && clip.HeldFrom == null) return;
         // Reels that land together, or two names of one sound in the same moment, would only be louder.
         if (!loop && EffectAudioSourceQueue.Find(p => JustBegun(p) && p.Clip!.SoundsLike(clip)) is { } same)
         {
@@ -176,6 +187,7 @@ public sealed class AudioManager
     void Start(AudioPlayer player, SoundClip clip, bool loop, float volume)
     {
         EndFade(player);
+        _accompanied.Remove(player);
         player.Play(clip, loop, volume);
     }
 
@@ -217,15 +229,42 @@ public sealed class AudioManager
     }
 
     /// <summary>
-    /// What accompanies reels for as long as they run: their ratchet, the tension. Dialogs hold it, and it ends with
-    /// the run at the latest.
+    /// What accompanies reels for as long as they run: their ratchet, the tension. It is silent while something lies
+    /// above them, and ends with the run at the latest.
     /// </summary>
-    List<string> Accompaniment =>
-        [.. EffectAudioSourceQueue.Where(static p => p.Clip?.HeldFrom != null).Select(static p => p.Clip!.Name)];
+    List<AudioPlayer> Accompaniment => EffectAudioSourceQueue.FindAll(static p => p.Clip?.HeldFrom != null);
 
-    public void PauseAccompaniment() => Accompaniment.ForEach(PauseEffectAudio);
-    public void ResumeAccompaniment() => Accompaniment.ForEach(UnPauseEffectAudio);
-    public void StopAccompaniment() => Accompaniment.ForEach(StopEffectAudio);
+    List<AudioPlayer> AccompanimentOf(object? dialog) =>
+        Accompaniment.FindAll(p => _accompanied.GetValueOrDefault(p) == dialog);
+
+    /// <summary>What has begun since the last call belongs to the reels of this dialog, or to the machine's.</summary>
+    /// <param name="covered">Something lies above them.</param>
+    internal void Accompany(object? dialog, bool covered)
+    {
+        foreach (var player in Accompaniment) _accompanied.TryAdd(player, dialog);
+        if (covered) AccompanimentOf(dialog).ForEach(static p => p.Pause());
+    }
+
+    public void PauseAccompaniment()
+    {
+        _resuming?.Kill();
+        Accompaniment.ForEach(static p => p.Pause());
+    }
+
+    public void ResumeAccompaniment() => Resume(() => Accompaniment);
+
+    /// <summary>Nothing lies above this dialog any more.</summary>
+    internal void ResumeAccompaniment(object dialog) => Resume(() => AccompanimentOf(dialog));
+
+    // Between two dialogs it would crack.
+    void Resume(Func<List<AudioPlayer>> held)
+    {
+        _resuming?.Kill();
+        _resuming = Later.After(Gap, () => held().ForEach(static p => p.Resume()));
+    }
+
+    public void StopAccompaniment() => Accompaniment.ForEach(static p => p.Stop());
+    internal void StopAccompaniment(object? dialog) => AccompanimentOf(dialog).ForEach(static p => p.Stop());
 
     public void StopAllEffectAudio() => StopAll(EffectAudioSourceQueue);
     public void StopAllMusicAudio() => StopAll(MusicAudioSourceQueue);

@@ -1,5 +1,6 @@
 using Engine.Graphics;
 using Game.Actions;
+using Game.Audio;
 using Game.Resources;
 using Game.Slots.Runtime;
 
@@ -185,6 +186,8 @@ public sealed partial class DialogManager
         _showing.Remove(dialog);
         if (SlotController.Current != null) NoteBusy();
         ShowNextUIDialog();
+        // It may have reels of its own, which still run.
+        if (_showing is [.., var top]) AudioManager.GetInstance()?.ResumeAccompaniment(top);
     }
 
     void ShowNextUIDialog()

@@ -33,8 +33,10 @@ public sealed class HourlyBonus() : Feature("HourlyBonus")
         });
     }
 
+    public override void OnSignup(Call call) => CapWaits(call);
+
     /// <summary>After the computer's clock was put back, a wait that lies ahead begins now.</summary>
-    public override void OnSignup(Call call)
+    private static void CapWaits(Call call)
     {
         foreach (var key in new[] { "hs", "luckycs", "sc" })
             if (call.Group(key) > call.Now) call.SetGroup(key, call.Now);
@@ -47,9 +49,10 @@ public sealed class HourlyBonus() : Feature("HourlyBonus")
         if (call.Group(Quick) == 0) call.SetGroup(Quick, 1L);
     }
 
-    /// <summary>Only kept for the next sign-up: the client counts on by itself.</summary>
+    /// <summary>The progress is only kept for the next sign-up: the client counts on by itself.</summary>
     public override void OnSpin(Call call, Spin spin)
     {
+        CapWaits(call);
         if (call.Body.GetValueOrDefault(Progress) is double or long) call.Player.Group[Progress] = call.Body[Progress];
     }
 

@@ -7,7 +7,7 @@ namespace Server.Bonuses;
 /// </summary>
 public sealed class WelcomeHome() : Feature(Name)
 {
-    private const string Name = "WelcomeHome", Over = "over";
+    private const string Name = "WelcomeHome", Over = "over", Nights = "nights";
 
     /// <summary>The rounds of the offers that are free, and those that are sold, in the order of their lists.</summary>
     private static readonly long[] FreeRounds = [0, 2, 4], PaidRounds = [1, 3];
@@ -34,9 +34,17 @@ public sealed class WelcomeHome() : Feature(Name)
         var state = call.Player.Part(Name);
         var (last, today) = (DictionaryUtil.GetLongByKey(state, "visit"), TimeMark.DayStart(call.Now));
         state["visit"] = today;
-        if (End(call) > 0 && !Runs(call)) Settle(call);
-        if (DictionaryUtil.GetLongValue(state, 0L, Over, "end") < today - 2 * Length(call) * TimeMark.Day)
-            state.Remove(Over);
+        if (state.GetValueOrDefault(Over) is Dict over)
+        {
+            var nights = DictionaryUtil.GetLongByKey(over, Nights) + 1;
+            if (nights > Length(call)) state.Remove(Over);
+            else over[Nights] = nights;
+        }
+        if (End(call) > 0 && !Runs(call))
+        {
+            Settle(call);
+            Close(call, state);
+        }
         var due = call.World.Greets
             && today - last >= DictionaryUtil.GetLongByKey(Rules(call), "awayDays") * TimeMark.Day;
         if (due && !Runs(call)) Begin(call);
@@ -46,25 +54,34 @@ public sealed class WelcomeHome() : Feature(Name)
             state["end"] = End(call);
             call.SetGroup("welcomeHomeDays", (End(call) - today) / TimeMark.Day);
         }
-        else if (state.Remove("end", out var end))
+    }
+
+    /// <summary>The first of several that a wrong clock ends is the one that may go on.</summary>
+    private static void Close(Call call, Dict state)
+    {
+        state.Remove("end", out var end);
+        state.TryAdd(Over, new Dict
         {
-            state[Over] = new Dict
-            {
-                ["end"] = end, ["data"] = ActivityRecords.Data(call, Name),
-                ["tasks"] = call.Player.Part(Tasks.Part).GetValueOrDefault(List.Name),
-            };
-            List.Clear(call);
-            ActivityRecords.Remove(call, Name);
-            call.SetGroup("welcomeHomeDays", -1L);
-        }
+            ["end"] = end, ["data"] = ActivityRecords.Data(call, Name),
+            ["tasks"] = call.Player.Part(Tasks.Part).GetValueOrDefault(List.Name),
+        });
+        List.Clear(call);
+        ActivityRecords.Remove(call, Name);
+        call.SetGroup("welcomeHomeDays", -1L);
     }
 
     /// <summary>A week that only a wrong clock had ended goes on. Its end has paid what was reached.</summary>
     private static void GoOn(Call call)
     {
         var state = call.Player.Part(Name);
-        if (Runs(call) || state.GetValueOrDefault(Over) is not Dict over || over["end"] is not long end
+        if (state.GetValueOrDefault(Over) is not Dict over || over["end"] is not long end
             || end <= call.Now || over["data"] is not Dict data) return;
+        // The week that the wrong clock had begun ends.
+        if (Runs(call))
+        {
+            if (DictionaryUtil.GetLongByKey(state, "end") == End(call)) return;
+            Settle(call);
+        }
         state.Remove(Over);
         state["end"] = end;
         call.Player.Part(Tasks.Part)[List.Name] = over["tasks"];

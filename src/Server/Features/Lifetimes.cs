@@ -12,7 +12,10 @@ public static class Lifetimes
     /// <summary>New days for which the clock may be ahead before what has ended meanwhile is gone.</summary>
     private const int MostNights = 7;
 
-    private static readonly string[] Parts = ["buff", "events"];
+    /// <summary>For what only has a beginning.</summary>
+    private const string Begins = "begun";
+
+    private static readonly string[] Parts = ["buff", "events", Begins];
 
     /// <summary>Gives a record its end, or another one.</summary>
     public static void Set(Call call, Dict record, long end, string key = End)
@@ -23,6 +26,14 @@ public static class Lifetimes
         if (!record.ContainsKey(Begun) || before <= call.Now || end < before) record[Begun] = call.Now;
         record[key] = end;
     }
+
+    /// <summary>Notes when something has begun that looks at the time since.</summary>
+    public static void Begin(Call call, string what, long time) =>
+        call.Player.Part(Begins)[what] = new Dict { [Begun] = time, [End] = time };
+
+    /// <summary>When it began, by the clock as it is now.</summary>
+    public static long BeginOf(Call call, string what, long otherwise) =>
+        DictionaryUtil.GetLongValue(call.Player.Part(Begins), otherwise, what, End);
 
     /// <summary>Before the day begins, and before anything looks at what has ended.</summary>
     internal static void Follow(Call call)

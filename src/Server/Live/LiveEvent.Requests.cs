@@ -3,6 +3,7 @@ namespace Server.Live;
 public abstract partial class LiveEvent<TRules, TState>
 {
     private readonly Dictionary<string, Action<Call, TState, double>> awards = [];
+    private readonly Dictionary<string, Func<TState, double>> counters = [];
 
     /// <summary>The list that holds the day's task.</summary>
     protected TaskList Dash { get; } = new(key + "Task");
@@ -25,12 +26,17 @@ public abstract partial class LiveEvent<TRules, TState>
     /// <summary>
     /// Makes a kind of award the event's own. What is won while the event is closed waits for its next round.
     /// </summary>
-    protected void Award(string kind, Action<Call, TState, double> give) => awards.Add(kind, give);
+    /// <param name="left">For what the player keeps until he uses it: how many he has.</param>
+    protected void Award(string kind, Action<Call, TState, double> give, Func<TState, double>? left = null)
+    {
+        awards.Add(kind, give);
+        if (left != null) counters.Add(kind, left);
+    }
 
     /// <summary>The award kind of the event's balls, dice or keys: it adds to the score.</summary>
     protected void Card(string kind)
     {
-        Award(kind, static (_, state, count) => state.Score += count);
+        Award(kind, static (_, state, count) => state.Score += count, static state => state.Score);
         Awards.AddCard(kind, IsOpen);
     }
 

@@ -8,7 +8,7 @@ namespace Server.Live;
 public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(key)
     where TRules : EventRules, new() where TState : EventState, new()
 {
-    private const string Over = "Over";
+    private const string Over = "Over", Unspent = "Unspent";
 
     /// <summary>What is kept for a player under the event's key.</summary>
     private sealed class Kept
@@ -19,6 +19,12 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
         public int Level;
 
         public TState State = new();
+
+        /// <summary>What the round began with of the things that are counted, by the kind of award.</summary>
+        public Dictionary<string, double> First = [];
+
+        /// <summary>The player has joined it by a clock that may still turn out to be behind.</summary>
+        public bool IsUnsure;
 
         public Round Round => new(Number, Start, End);
     }
@@ -47,6 +53,12 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
     /// on. Its state then has to say what its end has paid.
     /// </summary>
     protected virtual bool GoesOn => false;
+
+    /// <summary>
+    /// For rounds so short that a clock may be behind by one: what the player has earned since such a round ended comes
+    /// into it only when the next midnight shows that the clock is right, by another <see cref="Resume"/>.
+    /// </summary>
+    protected virtual bool IsShort => false;
 
     /// <summary>With the state of a round that goes on although it had ended.</summary>
     /// <param name="meanwhile">That of the round which the player has been in since.</param>
@@ -101,18 +113,29 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
         call.AtEnd(() => FeatureTable.Guarded(call, this, _ => Save(call, kept)));
         if (kept == again)
         {
-            // Later rounds have gone into this one. When their own time comes, they begin like any.
-            call.Player.State[Key + Over] = Ended(call).FindAll(over => StartOf(over) < kept.Start);
-            Resume(call, kept.State, meanwhile);
+            if (IsShort) PastRounds.GoOnAlone(call.Player.State, Key + Over, kept.Start);
+            else PastRounds.GoOn(call.Player.State, Key + Over, kept.Start);
+            Resume(call, kept.State, IsShort ? null : meanwhile);
             TakeKeptAwards(call, kept.State);
         }
         else if (joins)
         {
             kept.State.Score = Rules(call).Earning?.Start ?? 0;
             Begin(call, kept.State);
+            foreach (var (kind, left) in counters) kept.First[kind] = left(kept.State);
+            kept.IsUnsure = Days.ArePutBack(call);
+            GiveBack(call, round);
             TakeKeptAwards(call, kept.State);
         }
-        else CapWaits(call, kept.State);
+        else
+        {
+            CapWaits(call, kept.State);
+            kept.IsUnsure &= Days.ArePutBack(call);
+            if (kept.Start != round.Start && GiveBack(call, round)) TakeKeptAwards(call, kept.State);
+            if (IsShort && !Days.ArePutBack(call))
+                foreach (var later in PastRounds.TakeLater(call.Player.State, Key + Over, call.Now))
+                    Resume(call, kept.State, Read(later)!.State);
+        }
         RenewDash(call, round);
         return kept;
     }
@@ -123,17 +146,7 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
 
     /// <summary>The round that runs, if it has ended before.</summary>
     private Kept? Again(Call call) => GoesOn && RoundAt(call) is { } round
-        ? Read(Ended(call).FindLast(over => StartOf(over) == round.Start)) : null;
-
-    /// <summary>The rounds that ended last: the clock may have been set to several wrong dates.</summary>
-    private List<object?> Ended(Call call) => call.Player.State.GetValueOrDefault(Key + Over) switch
-    {
-        List<object?> rounds => rounds,
-        Dict last => [last],
-        _ => [],
-    };
-
-    private static long StartOf(object? kept) => DictionaryUtil.GetLongByKey(kept as Dict, nameof(Kept.Start));
+        ? Read(PastRounds.Find(call.Player.State, Key + Over, round.Start)) : null;
 
     private void End(Call call, Kept kept)
     {
@@ -143,8 +156,37 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
         OfferLeft(call, "Goals", Dash.Close(call), "The prize of your goal in {0}");
         SettleRanks(call, kept);
         OnRoundEnded(call, kept.State, kept.Round);
-        if (GoesOn) call.Player.State[Key + Over] = Ended(call).Append(Shape.Write(kept)).TakeLast(3).ToList();
+        if (GoesOn) PastRounds.Add(call.Player.State, Key + Over, (Dict)Shape.Write(kept)!);
+        else PutBy(call, kept);
         call.Held.Remove(this);
+    }
+
+    /// <summary>
+    /// Dice and their like go with their round, unless that was the clock's fault. Those of a round that is still to
+    /// come or long over wait for the next one, and those of one that ended too early for its second beginning.
+    /// </summary>
+    private void PutBy(Call call, Kept kept)
+    {
+        var unspent = new Dict();
+        foreach (var (kind, left) in counters)
+        {
+            var count = Math.Round(left(kept.State) - kept.First.GetValueOrDefault(kind), 4);
+            if (count <= 0) continue;
+            if (kept.Start > call.Now || kept.IsUnsure) Awards.Keep(call, kind, count);
+            else unspent[kind] = count;
+        }
+        if (unspent.Count == 0) return;
+        PastRounds.Add(call.Player.State, Key + Over, new() { [nameof(Kept.Start)] = kept.Start, [Unspent] = unspent });
+    }
+
+    private bool GiveBack(Call call, Round round)
+    {
+        var state = call.Player.State;
+        if (PastRounds.Find(state, Key + Over, round.Start)?.GetValueOrDefault(Unspent) is not Dict unspent)
+            return false;
+        PastRounds.GoOn(state, Key + Over, round.Start);
+        foreach (var (kind, count) in unspent) Awards.Keep(call, kind, Utilities.CastValueDouble(count));
+        return true;
     }
 
     /// <summary>

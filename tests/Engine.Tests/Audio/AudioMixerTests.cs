@@ -84,6 +84,14 @@ public class AudioMixerTests
         Assert.Equal((0, false), (Hear(5), player.Playing));
         player.Resume();
         Assert.Equal((0.25f, true), (Hear(0.2), player.Playing));
+        // Held in the frame in which it begins, not even its first samples are heard.
+        var covered = _mixer.NewPlayer();
+        Hear(1);
+        covered.Play(Flat(1));
+        covered.Pause();
+        Assert.All(_ear.Record(0.1), static sample => Assert.Equal(0, sample));
+        player.Play(Flat(1));
+        Hear(0.7);
         _mixer.Paused = true;
         Assert.Equal(0, Hear(5));
         // A window that was away brings no sound back that is switched off.

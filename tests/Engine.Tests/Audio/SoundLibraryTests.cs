@@ -211,6 +211,23 @@ public sealed class SoundLibraryTests : IDisposable
             library.Problems.Select(p => p.Spot.ToString()));
     }
 
+    /// <summary>A nice win stands above line wins by little more than one key was softer than another.</summary>
+    [Theory]
+    [InlineData("WinEnd1")]
+    [InlineData("WinEnd5")]
+    public async Task The_last_chord_of_a_win_is_as_loud_in_every_key(string name)
+    {
+        var library = new SoundLibrary(Content.File("sounds"));
+        List<double> loud = [];
+        foreach (var machine in new[] { "VovizAdar", "RezeziZudedi", "VozoDereVada", "RiruzuzizOrad" })
+        {
+            var clip = library.Find(name, machine)!;
+            await clip.Ready;
+            loud.Add(Loudness.Of(clip.Samples).Loudest());
+        }
+        Assert.InRange(loud.Max() - loud.Min(), 0, 0.15);
+    }
+
     [Fact]
     public async Task Every_effect_of_the_game_is_clean_and_about_as_loud_as_the_others()
     {

@@ -1,12 +1,15 @@
+using Engine.Input;
 using Events.Album;
 using Events.Album.Book;
 using Events.Album.Spin;
 using Game.Account;
 using Game.Actions.Awards;
+using Game.Audio;
 using Game.Data;
 using Game.Features.Kit;
 using Game.Slots.Data;
 using Game.Slots.Kit;
+using Game.Slots.Runtime;
 using Server.Economy;
 using Server.Events.Album;
 using Server.Events.Tournaments;
@@ -98,6 +101,54 @@ public sealed class AlbumTests
         BrixaCardGameManager.Instance.Ask(AddCoinType.brixaCardWheel, Json.ParseDict(picked)!, static _ => { });
         game.Meet("TimeIsUpDialog");
     });
+
+    /// <summary>Answers take so long that the machine below still runs when the lucky spin has ended.</summary>
+    [Fact]
+    public void Reels_are_heard_unless_something_lies_above_them() => PlayedGame.Run(Collector, static game =>
+    {
+        game.Server.Setup.Change(game.Uid, static call => Event.StateOf(call)!.LuckySpins = 9);
+        BrixaCardGameManager.Instance.AskStock();
+        game.Enter("VodOrevozAzazov");
+        game.Lag = static () => (900, 900);
+        Tap("BottomBar/BtnSpin");
+        var below = Ratchets;
+        BrixaCardGameManager.Instance.Open<BrixaCardLuckySpinDialog>();
+        game.Wait(1);
+        Assert.Equal("", Ratchets);
+        game.Lag = static () => (150, 150);
+        Tap("ContentPanel/BtnSpin");
+        var lucky = Ratchets;
+        Assert.DoesNotContain(lucky, new[] { "", below });
+        Tap("ContentPanel/BtnInfo");
+        game.Wait(1);
+        Assert.Equal("", Ratchets);
+        game.Input.Tap(Key.Escape);
+        game.Until(() => Ratchets == lucky, 1);
+        game.Until(() => game.Shows("ContentPanel/WinPanel"));
+        Assert.Equal("", Ratchets);
+        game.Wait(1);
+        game.Lag = null;
+        game.Input.Tap(Key.Escape);
+        // Its prizes are told next, and nothing cracks in between.
+        Assert.False(game.Within(1, static () => Ratchets != ""));
+        Assert.Equal((GameState.RUNNING, true),
+            (game.Machine.machineController.State, AudioManager.Instance.FindAudio(below)?.Paused));
+        game.CloseDialogs();
+        game.FinishSpin();
+        Assert.Equal("", Ratchets);
+
+        // The hands of a game wait until all is answered.
+        void Tap(string path)
+        {
+            game.Input.Press(game.Find(path));
+            game.Input.Release();
+            game.Wait(0.2);
+        }
+    });
+
+    static string Ratchets => string.Join(' ', AudioManager.Instance.EffectAudioSourceQueue
+        .Where(static player => player.Playing && player.Clip!.HeldFrom != null)
+        .Select(static player => player.Clip!.Name));
 
     [Fact]
     public void A_lucky_spin_stops_on_what_it_pays_and_counts_in_the_tournament() =>

@@ -73,8 +73,13 @@ public sealed class AudioTests : GameFixture
         Manager.PlayEffectAudio("RollUp2", loop: true);
         Manager.SetAudioListenerPause(true);
         Manager.PlayEffectAudio("Spin");
+        // These go on longer than the silence may.
+        AudioEntity.Instance.PlayReelSpinEffect();
+        Manager.PlayEffectAudio("DiceRoll", loop: true);
+        Manager.PlayEffectAudio("RollUp1", loop: true);
+        Manager.StopEffectAudio("RollUp1");
         Manager.SetAudioListenerPause(false);
-        Assert.Equal(("RollUp2", "Lobby:1"), (Effects, Music));
+        Assert.Equal(("ReelSpin3 RollUp2 DiceRoll", "Lobby:1"), (Effects, Music));
     }
 
     [Fact]
@@ -87,6 +92,14 @@ public sealed class AudioTests : GameFixture
         Assert.Equal("", Effects);
         Manager.PlayEffectAudio("Settlement");
         AudioEntity.Instance.UnpauseRellSpinEffect();
+        Stage.Advance(1 / 30.0);
+        // The next dialog opens a frame or two after the last one has gone.
+        Assert.Equal("Settlement", Effects);
+        AudioEntity.Instance.PauseReelSpinEffect();
+        Stage.Advance(0.1);
+        Assert.Equal("Settlement", Effects);
+        AudioEntity.Instance.UnpauseRellSpinEffect();
+        Stage.Advance(0.1);
         Assert.Equal("ReelSpin3 Anticipation Settlement", Effects);
         // The player's switch holds them too: the reels may still run when he wants sound again.
         Manager.SetAudioListenerPause(true);

@@ -22,7 +22,10 @@ public sealed class LateAnswerTests
         game.StartSpin();
         game.FinishSpin(() => machine.machineData.awardProcess.trs);
         game.Lag = static () => (300, 300);
+        // Switched off as they start, sound comes back while they run.
+        AudioManager.Instance.SetAudioListenerPause(true);
         game.FinishSpin(() => game.Machine.currentIsRespin && machine.State == GameState.RUNNING);
+        AudioManager.Instance.SetAudioListenerPause(false);
         for (var frame = 0; machine.State == GameState.RUNNING; frame++)
         {
             Assert.Equal(("Anticipation ReelSpin1", true), (Heard, frame < 700));

@@ -43,6 +43,12 @@ sealed class Recipe(string name)
     /// </summary>
     public float? Level { get; set; }
 
+    /// <summary>
+    /// Seconds that its loudness is taken over. What rings longer than a knock is equally loud in every key only over
+    /// what the ear takes for one moment: notes that ring together swell and fade.
+    /// </summary>
+    public float Moment { get; set; } = 0.2f;
+
     /// <summary>Seconds in which it dies away when it is stopped.</summary>
     public float Release { get; set; } = 0.12f;
 
@@ -120,7 +126,7 @@ sealed class Recipe(string name)
     Recipe Like(Recipe model) => new(Name)
     {
         Round = model.Round, Held = model.Held, Music = model.Music, Level = model.Level, Release = model.Release,
-        Key = model.Key, Beat = model.Beat, Varies = model.Varies, RoomTime = model.RoomTime,
+        Key = model.Key, Beat = model.Beat, Varies = model.Varies, RoomTime = model.RoomTime, Moment = model.Moment,
         EchoTime = model.EchoTime, EchoBack = model.EchoBack,
     };
 }

@@ -44,6 +44,7 @@ sealed class RecipeReader(Dictionary<string, Instrument> instruments, Func<strin
         switch (words.Dequeue())
         {
             case "level": recipe.Level = SoundText.Number(words); break;
+            case "moment": recipe.Moment = SoundText.Number(words); break;
             case "loop": recipe.Round = SoundText.Number(words); break;
             case "hold": recipe.Held = Held(words); break;
             case "release": recipe.Release = SoundText.Number(words); break;
@@ -54,8 +55,8 @@ sealed class RecipeReader(Dictionary<string, Instrument> instruments, Func<strin
             case "over": recipe.Over = (words.Dequeue(), SoundText.Number(words)); break;
             case "like": Like(recipe, words); break;
             case var word: throw new FormatException(
-                $"'{word}' is none of level, loop, hold, release, room, echo, key, varies, over, like, tempo, and no "
-                    + "time");
+                $"'{word}' is none of level, moment, loop, hold, release, room, echo, key, varies, over, like, tempo, "
+                    + "and no time");
         }
     }
 
@@ -82,7 +83,7 @@ sealed class RecipeReader(Dictionary<string, Instrument> instruments, Func<strin
             recipe.Events.Add(note with { Time = note.Time + later, Note = note.Note + up,
                 Volume = note.Volume * louder });
         (recipe.RoomTime, recipe.EchoTime, recipe.EchoBack) = (model.RoomTime, model.EchoTime, model.EchoBack);
-        recipe.Release = model.Release;
+        (recipe.Release, recipe.Moment) = (model.Release, model.Moment);
         recipe.Round = Math.Max(recipe.Round, model.Round);
         if (model.Held is var (from, to)) recipe.Held ??= (from + later, to + later);
         recipe.Music |= model.Music;

@@ -65,7 +65,7 @@ static class Renderer
     static float Gain(Recipe recipe, Loudness loudness)
     {
         var (heard, wanted) = recipe.Music ? (loudness.Average(), MusicLevel)
-            : (loudness.Loudest(moment: 0.2), EffectLevel);
+            : (loudness.Loudest(moment: recipe.Moment), EffectLevel);
         return heard <= Loudness.Silence ? 1 : (float)Math.Pow(10, (wanted + (recipe.Level ?? 0) - heard) / 20);
     }
 

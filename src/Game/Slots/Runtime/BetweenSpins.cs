@@ -41,8 +41,8 @@ public static class BetweenSpins
     /// <summary>Runs it now, or as soon as it may. Nothing of the spin itself may wait for it.</summary>
     public static void Run(Action news)
     {
-        if (Now) news();
-        else Stage.Current.Routines.Start(Later(news, static () => Now));
+        if (IsOver) news();
+        else Stage.Current.Routines.Start(Later(news, static () => IsOver));
     }
 
     /// <summary>
@@ -52,9 +52,9 @@ public static class BetweenSpins
     public static void RunUntouched(Action news)
     {
         var spins = UserProfile.Instance.spinCount;
-        if (Now && !IsTouched) news();
+        if (IsOver && !IsTouched) news();
         else Stage.Current.Routines.Start(Later(news,
-            () => Now && (!IsTouched || UserProfile.Instance.spinCount != spins)));
+            () => IsOver && (!IsTouched || UserProfile.Instance.spinCount != spins)));
     }
 
     /// <summary>The same for a screen of its own, which no dialog may lie under.</summary>
@@ -69,6 +69,10 @@ public static class BetweenSpins
         SlotController.Current?.machineGameState?.machineController.Living() is { ReelsRun: true };
 
     internal static bool IsTouched => InputService.Of(Stage.Current).Touched;
+
+    /// <summary>The win has been seen, too. The big one of a run of free spins comes when that has ended.</summary>
+    static bool IsOver => Now && DialogManager.Top is not IBigWinDialog
+        && SlotController.Current?.machineGameState is not { ShowsWin: true };
 
     static bool IsAlone => Now && DialogManager.Instance.Showing.Count == 0;
 

@@ -140,18 +140,16 @@ public partial class MachineController
     {
         foreach (var reel in reelRunningSequence) StartReel(reel);
         _nothingRuns = reelRunningSequence.Count == 0;
-        if (_nothingRuns) AudioManager.Instance.StopAccompaniment();
+        if (_nothingRuns) AudioManager.Instance.StopAccompaniment(Dialog);
         HushUnderDialogs();
     }
 
-    /// <summary>
-    /// What begins to accompany the reels under a dialog waits for its end, unless they are part of it.
-    /// </summary>
-    internal void HushUnderDialogs()
-    {
-        if (DialogManager.Instance.Showing.Count > 0 && Node.GetAbove<UIDialog>() == null)
-            AudioManager.Instance.PauseAccompaniment();
-    }
+    /// <summary>In which its reels lie; null for the machine that is played.</summary>
+    UIDialog? Dialog => field ??= Node.GetAbove<UIDialog>();
+
+    /// <summary>What begins to accompany the reels under a dialog waits for its end, unless they are part of it.</summary>
+    internal void HushUnderDialogs() =>
+        AudioManager.Instance.Accompany(Dialog, DialogManager.Instance.Showing is [.., var top] && top != Dialog);
 
     public virtual void StartReel(BaseReel reel) => reel.StartRunnig();
 
@@ -196,7 +194,7 @@ public partial class MachineController
     {
         if (State == GameState.READY || !AllReelIsStop()) return;
         (State, HoldsOverruled) = (GameState.READY, false);
-        if (EndsSounds) AudioManager.Instance.StopAccompaniment();
+        if (EndsSounds) AudioManager.Instance.StopAccompaniment(Dialog);
         OnAllReelsStop();
     }
 

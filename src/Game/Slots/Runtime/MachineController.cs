@@ -136,7 +136,7 @@ public partial class MachineController : Component
     /// </summary>
     protected override void Gone()
     {
-        if (ReelsRun) AudioManager.GetInstance()?.StopAccompaniment();
+        if (ReelsRun) AudioManager.GetInstance()?.StopAccompaniment(Dialog);
         machineGameState?.resultStateAction.Kill();
         slotAnimationProcess?.Kill();
         reelsAnimation?.postRunAnimationAction.Kill();

@@ -14,6 +14,8 @@ public partial class MachineGameState : MachineSpinState
         [("NiceWin", "NiceWinDialog"), ("BigWin", "BigWinDialog"), ("MegaWin", "MegaWinDialog"),
             ("ColossalWin", "ColossalWinDialog"), ("UltimateWin", "UltimateWinDialog")];
 
+    double _ended = double.MinValue;
+
     /// <summary>Set by <see cref="MachineController.InitReels"/>.</summary>
     public MachineController machineController { get; set; } = null!;
 
@@ -50,10 +52,15 @@ public partial class MachineGameState : MachineSpinState
         {
             var ends = field && !value;
             field = value;
+            if (ends) _ended = Stage.Current.Clock.Time;
             if (ends && machineController.Living()?.dataSwitch.jackpotRoom.OnSpinEnd() == true)
                 Bus.Send(JackpotData.JackpotRefresh);
         }
     }
+
+    /// <summary>The lines of the last win are new, and it still counts: automatic spins wait as long.</summary>
+    public bool ShowsWin => machineController.Living() is { machineData.awardResult: { } award } machine
+        && award.isAwarded() && Stage.Current.Clock.Time < _ended + machine.gameConfigs.TileAnimationDuration;
 
     /// <summary>
     /// Something that the player has won is still to come, or the end of his spin: nobody leaves the machine before.

@@ -14,9 +14,12 @@ public sealed class BingoEvent : LiveEvent<BingoRules, BingoState>
         Card("BingoBall");
         Booster("BingoBallBooster");
         Booster(ChestBooster);
-        Award("BingoWildBall", static (_, state, count) => state.WildBalls += (int)count);
-        Award("BingoSuperBallCall", static (_, state, count) => state.SuperCalls += (int)count);
-        Award("BingoAddition", static (_, state, share) => state.Addition = Math.Round(state.Addition + share, 4));
+        Award("BingoWildBall", static (_, state, count) => state.WildBalls += (int)count,
+            static state => state.WildBalls);
+        Award("BingoSuperBallCall", static (_, state, count) => state.SuperCalls += (int)count,
+            static state => state.SuperCalls);
+        Award("BingoAddition", static (_, state, share) => state.Addition = Math.Round(state.Addition + share, 4),
+            static state => state.Addition);
     }
 
     [ModuleInitializer]

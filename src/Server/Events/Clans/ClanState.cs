@@ -49,10 +49,20 @@ public sealed class Club
 
     public long SeasonStart, SeasonEnd;
 
-    /// <summary>Up to here the mates' doings are worked out.</summary>
-    public long Clock;
+    /// <summary>
+    /// Up to here the mates' doings are worked out; and how far they once were, while the clock has gone back from
+    /// there.
+    /// </summary>
+    public long Clock, Later;
 
     public Mission? Mission;
+
+    /// <summary>Those that ended last: they go on if the clock was wrong then.</summary>
+    public List<Mission> PastMissions = [];
+
+    /// <inheritdoc cref="PastMissions"/>
+    public List<PastSeason> PastSeasons = [];
+
     public List<Message> Chat = [];
 
     /// <summary>The newest message, and the newest that the player has fetched.</summary>
@@ -60,6 +70,14 @@ public sealed class Club
 
     /// <summary>What mates will do in answer to the player.</summary>
     public List<Answer> Answers = [];
+}
+
+/// <summary>What the club had at a season's end.</summary>
+public sealed class PastSeason
+{
+    public long Start, Banked;
+    public double Points;
+    public bool HasKey;
 }
 
 public sealed class Mate

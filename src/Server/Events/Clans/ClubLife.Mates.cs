@@ -8,6 +8,9 @@ public sealed partial class ClubLife
 {
     private const long Beat = 10 * Minute;
 
+    /// <summary>The minutes within which a private club says yes.</summary>
+    private const int LongestAsk = 5;
+
     /// <summary>Of a long absence only the last days are played out.</summary>
     private const long Remembered = 7 * TimeMark.Day;
 
@@ -16,15 +19,19 @@ public sealed partial class ClubLife
         // A wait that began while the clock was ahead begins now.
         state.FoundsFreeAt = Math.Min(state.FoundsFreeAt, call.Now + rules.FoundingHours * Hour);
         state.AsksAgainAt = Math.Min(state.AsksAgainAt, call.Now + rules.RequestHours * Hour);
+        foreach (var (asked, at) in state.Applied.ToList())
+            state.Applied[asked] = Math.Min(at, call.Now + LongestAsk * Minute);
         var (id, time) = state.Applied.OrderBy(static asked => asked.Value).FirstOrDefault();
         if (id != null && time <= call.Now && Find(id) is { } accepting) Enter(accepting, time);
         if (state.Club is not { } club) return;
-        if (club.SeasonStart != season.Start)
+        if (club.SeasonStart < season.Start)
         {
             Live(club, Math.Min(club.SeasonEnd, call.Now));
             EndMission(club);
             EndSeason(club);
         }
+        if (club.SeasonStart != season.Start) GoOn(club);
+        TakeLater(club);
         Live(club, call.Now);
         RunMission(club);
         CheckKey(club);
@@ -32,6 +39,9 @@ public sealed partial class ClubLife
 
     private void Live(Club club, long until)
     {
+        if (club.Clock > until) TurnBack(club, until);
+        // What they did before the clock was behind for a while isn't done again.
+        if (club.Later <= until) (club.Clock, club.Later) = (Math.Max(club.Clock, club.Later), 0);
         for (var beat = Math.Max(club.Clock, until - Remembered) / Beat + 1; beat * Beat <= until; beat++)
         {
             GiveAnswers(club, beat * Beat);
@@ -41,8 +51,18 @@ public sealed partial class ClubLife
         club.Clock = Math.Max(club.Clock, until);
     }
 
+    /// <summary>The computer's clock has gone back, and the mates with it.</summary>
+    private static void TurnBack(Club club, long now)
+    {
+        foreach (var mate in club.Mates) mate.Joined = Math.Min(mate.Joined, now);
+        foreach (var answer in club.Answers) answer.Time -= club.Clock - now;
+        (club.Later, club.Clock) = (club.Clock, now);
+    }
+
     private void Act(Club club, int beat, long time)
     {
+        // It was played when the clock was ahead.
+        if (club.Later > 0 && club.Chat.Exists(message => message.Time == time)) return;
         var crowd = Crowd(club);
         double Chance(int question) => crowd.Chance(beat, 20 + question);
         T Pick<T>(IReadOnlyList<T> from, int question) => from[(int)(Chance(question) * from.Count)];
@@ -105,7 +125,7 @@ public sealed partial class ClubLife
             if (club.Chat.Find(message => message.Id == answer.To) is not { } asked) continue;
             var chance = Crowd(club).Chance((int)asked.Id, 13);
             var mate = club.Mates[(int)(chance * club.Mates.Count)];
-            var time = Math.Max(answer.Time, club.Chat[^1].Time);
+            var time = Math.Max(answer.Time, Math.Min(club.Chat[^1].Time, until));
             void Write(List<string> lines) =>
                 Post(club, MsgTypeEnum.Chat, mate.Rival, time, line: lines[(int)(asked.Id % lines.Count)]);
 

@@ -10,10 +10,15 @@ public sealed partial class ClubLife
     {
         if (club.Mission is not { } running) return;
         AddMates(club, running);
-        if (call.Now < running.End) return;
+        if (call.Now >= running.Start && call.Now < running.End) return;
         var worth = Math.Round(2.0 * running.Own / rules.Missions[running.Row].Limit, 2);
-        if (running is { Paid: 0, Own: > 0 })
+        if (running is { Paid: 0, Own: > 0 } && call.Now >= running.End)
+        {
             Keep("OpenBrixaClanMissionUnfinishedDialog", [Awards.Of("HCoins", Math.Max(0.1, worth))], []);
+            running.Own = 0;
+        }
+        running.Others = 0;
+        club.PastMissions = [.. club.PastMissions.Append(running).TakeLast(3)];
         club.Mission = null;
     }
 
@@ -24,6 +29,13 @@ public sealed partial class ClubLife
         var length = (season.End - season.Start) / 2;
         var half = (call.Now - season.Start) / length;
         var end = season.Start + (half + 1) * length;
+        if (club.PastMissions.FindLast(past => past.End == end) is { } again)
+        {
+            club.PastMissions.Remove(again);
+            club.Mission = again;
+            AddMates(club, again);
+            return;
+        }
         var open = Enumerable.Range(0, rules.Missions.Count).Where(row =>
             FeatureTable.Find(rules.Missions[row].Event) is LiveEvent host && host.IsOpen(call)
             && host.RoundAt(call)!.Value.End >= end).ToList();

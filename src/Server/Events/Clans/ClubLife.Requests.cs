@@ -99,7 +99,7 @@ public sealed partial class ClubLife
         else
         {
             if (club.Type == Club.Public) Enter(club, call.Now);
-            else state.Applied.TryAdd(club.Id, call.Now + call.World.Random.Next(1, 5) * Minute);
+            else state.Applied.TryAdd(club.Id, call.Now + call.World.Random.Next(1, LongestAsk) * Minute);
             call.Reply["type"] = club.Type;
             Tell();
         }

@@ -67,12 +67,34 @@ public sealed partial class ClubLife(Call call, ClanState state, Round season)
         var level = Math.Max(0, steps.Count(points => Utilities.CastValueLong(points) <= own) - 1);
         var para = new Dict { ["ChestLevel"] = (long)level, ["Score"] = own, ["groupScore"] = all };
         state.Owed.RemoveAll(static owed => owed.Action == GotKey);
-        if (own > 0 && all >= KeyPoints)
-            Owe(Chest, (List<object?>)DictionaryUtil.GetListValue(config, "ChestAward")![level]!, para);
-        else if (own > 0) Owe(NoKey, [Awards.Of("HCoins", own * rules.PointWorth)], para);
+        var (action, prize) = all >= KeyPoints
+            ? (Chest, (List<object?>)DictionaryUtil.GetListValue(config, "ChestAward")![level]!)
+            : (NoKey, [Awards.Of("HCoins", own * rules.PointWorth)]);
+        if (own > 0 && Rewards.Due(call, $"{ClanEvent.Name}{club.SeasonStart}", prize) is [_, ..] due)
+            Owe(action, due, para);
         Release();
-        (club.Points, club.Banked, club.HasKey) = (0, 0, false);
+    }
+
+    /// <summary>Into the season that runs. One that only a wrong clock had ended goes on.</summary>
+    private void GoOn(Club club)
+    {
+        var again = club.PastSeasons.FindLast(past => past.Start == season.Start);
+        // A clock that is behind for once changes nothing.
+        if (again == null && club.SeasonStart > call.Now && Days.ArePutBack(call)) return;
+        club.PastSeasons = [.. club.PastSeasons.Where(past => past != again).Append(new PastSeason
+        {
+            Start = club.SeasonStart, Points = club.Points, Banked = club.Banked, HasKey = club.HasKey,
+        }).TakeLast(3)];
+        (club.Points, club.Banked, club.HasKey) = (again?.Points ?? 0, again?.Banked ?? 0, again?.HasKey == true);
         (club.SeasonStart, club.SeasonEnd) = (season.Start, season.End);
+    }
+
+    /// <summary>What was earned in seasons that only a wrong clock had begun counts once that is right.</summary>
+    private void TakeLater(Club club)
+    {
+        if (Days.ArePutBack(call)) return;
+        club.Points += club.PastSeasons.Where(past => past.Start > call.Now).Sum(static past => past.Points);
+        club.PastSeasons.RemoveAll(past => past.Start > call.Now);
     }
 
     private void Owe(string action, List<object?> reward, Dict para) =>

@@ -12,7 +12,8 @@ public sealed partial class CookingEvent : LiveEvent<CookingRules, CookingState>
         Card("CookingMasterCurrency");
         Booster(CoinBooster);
         Booster(BasketBooster);
-        Award("CookingMasterWildBasket", static (_, state, count) => state.WildBaskets += (int)count);
+        Award("CookingMasterWildBasket", static (_, state, count) => state.WildBaskets += (int)count,
+            static state => state.WildBaskets);
         Award("CookingMasterPoint", static (_, state, count) => state.Points += (long)count);
     }
 

@@ -15,6 +15,9 @@ public sealed class LeagueState : EventState
 {
     /// <summary>The highest bet that was open when the player joined; it sizes the prize pool.</summary>
     public long MaxBet;
+
+    /// <summary>The one in which the season ended: a season that goes on after all is played there.</summary>
+    public int Division;
 }
 
 /// <summary>
@@ -86,12 +89,32 @@ public sealed class BrixaLeaguesEvent : LiveEvent<LeagueRules, LeagueState>
         Tell(call, Shown(call));
     }
 
+    protected override bool GoesOn => true;
+
+    protected override bool IsShort => true;
+
+    /// <summary>What the season's early end has changed is undone; its true end decides.</summary>
+    protected override void Resume(Call call, LeagueState state, LeagueState? meanwhile)
+    {
+        if (meanwhile != null)
+        {
+            state.Points += meanwhile.Points;
+            return;
+        }
+        ForGood(call)["lv"] = (long)state.Division;
+        foreach (var key in new[] { Ended, Closed })
+            if (Kept(call, key)?.Round.Start >= RoundAt(call)!.Value.Start) ForGood(call).Remove(key);
+    }
+
     protected override void OnRoundEnded(Call call, LeagueState state, Round round)
     {
-        if (state.Points < LeagueScore.Qualifying) return;
+        // One that is still to come has only been begun by a wrong clock.
+        var counts = state.Points >= LeagueScore.Qualifying && round.Start <= call.Now;
         // A season that the player never came to see is paid before the next takes its place.
-        if (Kept(call, Ended) is { } unseen) Close(call, unseen);
-        ForGood(call)[Ended] = new List<object?> { round.Start, round.End, state.Points, state.MaxBet };
+        if (counts && Kept(call, Ended) is { } unseen) Close(call, unseen);
+        state.Division = Division(call);
+        if (counts) ForGood(call)[Ended] = new List<object?>
+            { round.Start, round.End, state.Points, state.MaxBet, (long)state.Division };
     }
 
     protected override void Check(LeagueRules rules, Dict section)
@@ -107,9 +130,9 @@ public sealed class BrixaLeaguesEvent : LiveEvent<LeagueRules, LeagueState>
     private static long Unit(Call call, long bet) => LeagueScore.Unit(
         bet, Math.Max(Highest(call), call.Number("maxbet")), Buffs.Runs(call, LeagueScore.Booster));
 
-    /// <summary>A closed one also names the division that it was played in.</summary>
+    /// <summary>The last number is the division that it was played in.</summary>
     private static Season? Kept(Call call, string key) => DictionaryUtil.GetListValue(ForGood(call), key)
-        is [long start, long end, long points, long maxBet, .. var division]
+        is [long start, long end, long points, long maxBet, .. var division] && start <= call.Now
             ? new(new Round(0, start, end), points, maxBet, division is [long then] ? (int)then : Division(call))
             : null;
 

@@ -13,7 +13,9 @@ public sealed class SkyRaceRules : EventRules
 
 public sealed class SkyRaceState : EventState
 {
-    /// <summary>When the race began, or 0 without one; and when the player finished it.</summary>
+    /// <summary>
+    /// When the race began, or 0 without one; and when the player finished it. By the clock of that beginning.
+    /// </summary>
     public long Start, Finish;
 
     public int Gained;
@@ -55,6 +57,16 @@ public sealed class SkyRaceEvent : LiveEvent<SkyRaceRules, SkyRaceState>
         return section;
     }
 
+    protected override bool GoesOn => true;
+
+    /// <summary>A race that only a wrong clock had ended goes on, or else the one that it had begun.</summary>
+    protected override void Resume(Call call, SkyRaceState state, SkyRaceState? meanwhile)
+    {
+        if (state is { Start: > 0, Finish: 0 } || meanwhile == null) Lifetimes.Begin(call, Key, state.Start);
+        else (state.Start, state.Finish, state.Gained, state.Seen)
+            = (meanwhile.Start, meanwhile.Finish, meanwhile.Gained, meanwhile.Seen);
+    }
+
     protected override void OnSpin(Call call, SkyRaceState state, Spin spin)
     {
         if (state.Start == 0) return;
@@ -68,9 +80,12 @@ public sealed class SkyRaceEvent : LiveEvent<SkyRaceRules, SkyRaceState>
 
     private static long Base(Call call) => call.World.Levels.Amount(call.Player.Level, "hcoin");
 
+    private long Time(Call call, SkyRaceState state) =>
+        state.Start + Math.Max(0, call.Now - Lifetimes.BeginOf(call, Key, state.Start));
+
     private void Win(Call call, SkyRaceState state)
     {
-        state.Finish = call.Now;
+        state.Finish = Time(call, state);
         var rank = Rank(call, state);
         var box = (List<object?>)DictionaryUtil.GetListValue(Config(call), "RewardList")![rank - 1]!;
         Rewards.Offer(call, $"{Key}{state.Start}", "OpenSkyRaceSettlementDialog", "OnSkyRaceSettlement,EnterApp",
@@ -81,12 +96,12 @@ public sealed class SkyRaceEvent : LiveEvent<SkyRaceRules, SkyRaceState>
     /// <summary>The leader first. The player has the middle lane.</summary>
     private List<Racer> Field(Call call, SkyRaceState state)
     {
-        var (rules, rivals) = (Rules(call), Rivals.Of(call, Key, state.Start));
+        var (rules, rivals, now) = (Rules(call), Rivals.Of(call, Key, state.Start), Time(call, state));
         var (middle, turn) = (rules.Hours.Count / 2, (int)(rivals.Chance(0, 11) * rules.Hours.Count));
         var field = rules.Hours.Select((hours, i) =>
         {
             var time = (long)(hours * (0.7 + 0.6 * rivals.Chance(i, 10)) * TimeMark.Day / 24);
-            var levels = (int)Math.Min(rules.Target, rules.Target * (call.Now - state.Start) / time);
+            var levels = (int)Math.Min(rules.Target, rules.Target * (now - state.Start) / time);
             var lane = (i + turn) % rules.Hours.Count;
             return new Racer(rivals[i], lane < middle ? lane : lane + 1, levels,
                 levels == rules.Target ? state.Start + time : 0);
@@ -112,7 +127,10 @@ public sealed class SkyRaceEvent : LiveEvent<SkyRaceRules, SkyRaceState>
             return;
         }
         if (state.Start == 0 || call.Flag("start") && IsOver(call, state))
+        {
             (state.Start, state.Finish, state.Gained, state.Seen) = (call.Now, 0, 0, []);
+            Lifetimes.Begin(call, Key, call.Now);
+        }
         var (field, section) = (Field(call, state), Section(call, state));
         section["userList"] = Json.Write(field.Select(static (racer, i) => (object?)new Dict
         {

@@ -15,10 +15,13 @@ public sealed class SnakesEvent : LiveEvent<SnakesRules, SnakesState>
         Booster(Charm);
         foreach (var die in new[] { "SnakeLadderDice", "SnakeLadderDice1" })
             Award(die, static (_, state, count) => state.Score += count);
-        Award("SnakeLadderGameSuperDice", static (_, state, count) => state.SuperDice += (int)count);
-        Award("SnakeLadderGameShield", static (_, state, count) => state.Shields += (int)count);
+        Award("SnakeLadderGameSuperDice", static (_, state, count) => state.SuperDice += (int)count,
+            static state => state.SuperDice);
+        Award("SnakeLadderGameShield", static (_, state, count) => state.Shields += (int)count,
+            static state => state.Shields);
         Award(Addition,
-            static (_, state, share) => state.Addition = Math.Min(1, Math.Round(state.Addition + share, 4)));
+            static (_, state, share) => state.Addition = Math.Min(1, Math.Round(state.Addition + share, 4)),
+            static state => state.Addition);
         Dash.Prize = static (call, task) => Rewards.Raised(call, task.Reward,
             1 + Utilities.CastValueDouble(DictionaryUtil.GetListValue(task.Reward[0] as Dict, Shares)?[0]));
         Dash.Claimed = (call, task) =>
