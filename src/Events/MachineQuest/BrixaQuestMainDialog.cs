@@ -34,6 +34,13 @@ public sealed class BrixaQuestMainDialog : QuestPlaceDialog
         else Show();
     }
 
+    /// <summary>It may be closed before the box has opened.</summary>
+    protected override void Gone()
+    {
+        base.Gone();
+        PlayContext.Current.PayPrizes();
+    }
+
     /// <summary>The machine just finished opens its box, and after the award the next is unlocked.</summary>
     public void OnComplete()
     {

@@ -14,6 +14,7 @@ public sealed class BrixaQuestManager : IndieGame_2021
 
     readonly Dictionary<string, BaseTask> mBrixaQuestTaskList = [];
     BaseTask? _now, _last;
+    bool _opens;
 
     BrixaQuestManager() { }
 
@@ -57,6 +58,7 @@ public sealed class BrixaQuestManager : IndieGame_2021
     public List<BaseTask> GetNowTaskNodeList() => Children(_now);
     public BaseTask? GetNowTaskNodeByIndex(int index) => GetNowTaskNodeList().ElementAtOrDefault(index);
     public bool CheckNowTaskVaild(int index) => _now?.index == index && _now.IsTaskDoing();
+    bool WaitsForBox => _now?.IsTaskDone() == true;
     public bool CheckDoingTaskMachine() =>
         _now?.IsTaskDoing() == true && PlayContext.Current.Machine == _now.machineName;
 
@@ -81,6 +83,14 @@ public sealed class BrixaQuestManager : IndieGame_2021
         }
         _now ??= mTaskList.Find(static task => task.IsTaskDoing());
         Stage.Current.Bus.Send("OnRefreshBrixaQuestTaskMsg");
+        // What a machine still had to play when the game ended has done it: no machine is there to open its box.
+        if (PlayContext.Current.Machine != null || !WaitsForBox || _opens) return;
+        _opens = true;
+        Payout.ShowInLobby(() =>
+        {
+            _opens = false;
+            if (WaitsForBox) OpenIndieGameMainPanelDialog();
+        });
     }
 
     public override void OpenIndieGameMainPanelDialog(Action? callback = null) =>

@@ -8,6 +8,9 @@ public sealed class MachineMedalTask : IMachineMedalTask
     public readonly Dict? completeRecord, targetRecord;
     public readonly OrderedDictionary<int, MachineMedalSubTask> subTasks = [];
 
+    /// <summary>Of the medals after that: what follows the spin that wins this one counts for the next.</summary>
+    readonly List<MachineMedalSubTask> _later = [];
+
     public MachineMedalTask(Dict task)
     {
         completeRecord = DictionaryUtil.GetDictionaryValue(task, "completeRecord");
@@ -17,9 +20,11 @@ public sealed class MachineMedalTask : IMachineMedalTask
             var sub = new MachineMedalSubTask(record);
             subTasks[sub.index] = sub;
         }
+        foreach (var record in (DictionaryUtil.GetListValue(task, "later") ?? []).OfType<Dict>())
+            _later.Add(new(record));
     }
 
-    public IEnumerable<IMachineMedalSubTask> SubTasks => subTasks.Values;
+    public IEnumerable<IMachineMedalSubTask> SubTasks => subTasks.Values.Concat(_later);
 
     public bool TaskComplete() => completeRecord?.Count == MedalManager.Instance.MedalCount;
     public MachineMedalSubTask? GetMachineMedalSubTask(int index) => subTasks.GetValueOrDefault(index);

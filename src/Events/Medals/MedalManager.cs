@@ -10,6 +10,8 @@ public sealed partial class MedalManager : IndieGame_2021, IMedalTasks
 {
     public const string ChoiceMedalMsg = "ChoiceMedalMsg", OnUpdateMachineMedalTaskMsg = "OnUpdateMachineMedalTaskMsg";
 
+    const string WonPoint = "OnMedalReward";
+
     /// <summary>Medals in each machine, and how many steps below the highest bet they begin to count.</summary>
     public int MedalCount, betLimit;
 
@@ -24,6 +26,10 @@ public sealed partial class MedalManager : IndieGame_2021, IMedalTasks
     MedalManager() { }
 
     public static MedalManager Instance => Singleton<MedalManager>.getInstance();
+
+    /// <summary>Medals that have been won and not shown yet.</summary>
+    public static QMEventGroup Won(Action? shown = null) =>
+        EventManager.Instance.GetQMEventGroupEquals(WonPoint, log: false, _ => shown?.Invoke());
 
     /// <summary>The open machine; empty in the lobby.</summary>
     public static string Machine => PlayContext.Current.Machine ?? "";
@@ -61,6 +67,22 @@ public sealed partial class MedalManager : IndieGame_2021, IMedalTasks
     {
         OnSpinResponse(reply);
         ParseBonusGameData(reply);
+    }
+
+    /// <summary>
+    /// The machine's button shows a medal after the spin that has won it. If the machine was left before, or the game
+    /// ended, it comes in the lobby.
+    /// </summary>
+    internal static void Meet(QMEvent news)
+    {
+        if (news.triggerPoint == WonPoint)
+            Payout.ShowInLobby(() =>
+            {
+                if (news.IsInTriggerSequence || EventManager.Instance.GetSeverEventByID(news.eventID) != news) return;
+                var won = Won(Instance.OpenMedalPlayBonusGameDialog);
+                won.SetCurrentEventsFlag(true);
+                won.doAction();
+            });
     }
 
     /// <summary>Asks for what is still missing. The button stays away until the answer brings a task.</summary>
@@ -150,15 +172,15 @@ public sealed partial class MedalManager : IndieGame_2021, IMedalTasks
         ? mMedalLevelInfoList.Count(known => known == level)
         : medal.completeList?.Count(index => GetMedalLevelByIndex(index) == level) ?? 0);
 
-    public string GetMedalNameByIndex(int index, string? machine = null) => Text(mMachineMedalNameData, index, machine);
-    public string GetMedalIconByIndex(int index, string? machine = null) => Text(mMachineMedalIconData, index, machine);
-    public string GetMedalTaskDescByIndex(int index) => Text(mMachineMedalTaskDescData, index, null);
+    public string GetMedalNameByIndex(int index) => Text(mMachineMedalNameData, index);
+    public string GetMedalIconByIndex(int index) => Text(mMachineMedalIconData, index);
+    public string GetMedalTaskDescByIndex(int index) => Text(mMachineMedalTaskDescData, index);
 
     public string GetMedalTaskRewardByIndex(int index) =>
         mMedalTaskRewardList.ElementAtOrDefault(index) is { } picks ? "X" + Picks(Utilities.CastValueInt(picks)) : "";
 
     public static string Picks(int count) => count > 1 ? $"{count} PICKS" : $"{count} PICK";
 
-    static string Text(Dictionary<string, Dict> texts, int index, string? machine) =>
-        DictionaryUtil.GetDictStringByKey(texts.GetValueOrDefault(machine ?? Machine), $"{index}");
+    static string Text(Dictionary<string, Dict> texts, int index) =>
+        DictionaryUtil.GetDictStringByKey(texts.GetValueOrDefault(Machine), $"{index}");
 }

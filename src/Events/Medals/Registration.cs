@@ -18,6 +18,7 @@ static class Registration
         SpinHooks.Entering.Add(10, "medals", static ask => Medals.OnEnterMachine(ask));
         SpinHooks.Entered.Add(10, "medals", static reply =>
             Medals.Guard(() => Medals.ParseEnterMachineMedalData(reply)));
+        EventTable.Created.Add(96, "medals won", MedalManager.Meet);
         CardMarks.Add(10, "medal", static machine => Medals.CheckMachineHasMedal(machine.name));
         ActionTable.Dialog("OpenMedalCollectDialog", "MedalCollectDialog", static () => Medals.Bundle("Collect"));
     }

@@ -156,6 +156,8 @@ public sealed partial class QuestGameManager : IndieGameBase_T0
         tree.SwitchNodeTask(tasks);
         RefreshQuestUIData();
         (CheckQuestNodeAward, IsDoingQuestGameTask) = (true, false);
+        // What a machine still had to play when the game ended has finished it: no machine is there to notice.
+        if (PlayContext.Current.Machine == null) Payout.ShowInLobby(SettleNode);
         if (level == null) return;
         SetNodeTaskAnimation(level.index, finished.index, "doing_done");
         if (tree.mNowNodeTask is { } next) SetNodeTaskAnimation(level.index, next.index, "lock_doing");

@@ -25,7 +25,10 @@ public sealed partial class EventManager
     /// <summary>Entries with an empty result that are open to all enter points only carry data for others.</summary>
     IEnumerable<QMEvent> Firing(string enterName) => mServerEventsDict.Values.Where(e =>
         !e.IsInTriggerSequence && !(e.Result is "" or "Empty" && e.triggerPoint == "AtOnce")
-            && e.CheckEventTriggerPoint(enterName));
+            && e.CheckEventTriggerPoint(enterName) && !IsCollected(e));
+
+    /// <summary>What it brings is the player's, and the server is still to hear of that.</summary>
+    static bool IsCollected(QMEvent e) => BalanceOutbox.Instance.HoldsEvent(e.eventID) && !e.IsMoreTriiggerEvent();
 
     public QMEventGroup GetServerEvent(string enterName)
     {
@@ -40,6 +43,19 @@ public sealed partial class EventManager
         var group = GetServerEvent(enterName);
         group.SetCurrentEventsFlag(true);
         return group;
+    }
+
+    /// <summary>
+    /// Runs a server event by itself, unless an enter point was first or it is used up. A queue in which it still waits
+    /// goes on without it.
+    /// </summary>
+    public void RunAlone(QMEvent due)
+    {
+        if (GetSeverEventByID(due.eventID) != due || due.HasBegun || IsCollected(due)) return;
+        var alone = new QMEventGroup();
+        alone.Add(due);
+        alone.SetCurrentEventsFlag(true);
+        alone.doAction();
     }
 
     /// <summary>
@@ -92,8 +108,8 @@ public sealed partial class EventManager
         }
         GiveId(made);
         // The server offers again what was collected just before the last game ended, until it has heard of that.
-        var collected = BalanceOutbox.Instance.HoldsEvent(made.eventID) && !made.IsMoreTriiggerEvent();
-        if (!collected && !keepliveHandleServerEvents.Contains(made.eventID)) mServerEventsDict[made.eventID] = made;
+        if (!IsCollected(made) && !keepliveHandleServerEvents.Contains(made.eventID))
+            mServerEventsDict[made.eventID] = made;
         handledServerEvents.Add(made.eventID);
         return made;
     }
@@ -172,6 +188,7 @@ public sealed partial class EventManager
             return;
         Stage.Current.Bus.Send(RemoveServerEventMsg, eventID);
         mServerEventsDict.Remove(eventID);
+        if (!known.HasBegun) known.qmEventGroup?.RemoveQMEvent(known);
         _credited.Remove(eventID);
         Stage.Current.Bus.Send(UpdateInboxMsg);
     }

@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Runtime.CompilerServices;
 using Game.Shop;
-using Game.Slots.Runtime;
 
 namespace Game.Actions;
 

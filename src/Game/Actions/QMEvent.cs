@@ -41,6 +41,9 @@ public partial class QMEvent : ResultSelect, IQMAction
 
     internal Turn CurrentTurn => _turn;
 
+    /// <summary>Somebody has run it, and may still do so.</summary>
+    internal bool HasBegun => _turn.UnderWay || _turn.Ended;
+
     /// <summary>Within its time, and its condition holds.</summary>
     public override bool CheckSatisfy() => IsInDateTime() ? base.CheckSatisfy() : IsSatisfy = false;
 

@@ -1,5 +1,3 @@
-using Game.Slots.Runtime;
-
 namespace Game.Actions;
 
 /// <summary>

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Game.Shop;
-using Game.Slots.Runtime;
 
 namespace Game.Actions;
 

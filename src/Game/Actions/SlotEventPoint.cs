@@ -1,6 +1,5 @@
 using Game.Actions.Activities;
 using Game.Shop;
-using Game.Slots.Runtime;
 
 namespace Game.Actions;
 

@@ -3,6 +3,7 @@ using Game.Data;
 using Game.Features.Kit;
 using Game.Slots.Data;
 using Server.Economy;
+using Server.Events.CashBack;
 using Server.Events.WinPromotions;
 using Server.Features;
 using Support.Machines;
@@ -60,6 +61,55 @@ public sealed class GatheringTests
             game.Settle();
             Assert.InRange(Gathered("JackpotWins", "coins") / (double)game.Machine.currentBetNumber, 40, 40.1);
         });
+
+    [Fact]
+    public void A_pack_pays_so_many_bets_of_jackpots_again_and_no_more() => PlayedGame.Run(
+        Seat.Seasoned with { Events = ["JackpotWins"] }, game =>
+        {
+            game.Buy("Shop_0_99");
+            Win(1000, 150_000);
+            // Of this one 50 bets are left.
+            Win(2000, 400_000);
+            Win(1000, 10_000);
+            Assert.Equal(250_000, Gathered("JackpotWins", "coins"));
+            game.CloseDialogs();
+            game.Buy("Shop_0_99");
+            Win(1000, 300_000);
+            Assert.Equal(450_000, Gathered("JackpotWins", "coins"));
+
+            void Win(long bet, long jackpot)
+            {
+                game.Server.Setup.Change(game.Uid, call =>
+                {
+                    call.Body["jackpotCoins"] = jackpot;
+                    FeatureTable.Get<JackpotWinsBuff>().OnSpin(call, new Spin("OrchardRiot", bet, bet, jackpot));
+                });
+                new BuffRequest().Send();
+                game.Wait(1);
+            }
+        });
+
+    [Fact]
+    public void Each_big_win_that_had_no_wheel_gets_its_own() => PlayedGame.Run(Seat.Seasoned, static game =>
+    {
+        game.Server.Setup.Change(game.Uid, static call =>
+        {
+            Awards.Give(call, [new Dict { ["Type"] = "BigWinWheel", ["Count"] = 600L }]);
+            // A paid spin, three free spins and a respin; only the first and the free spins together are big.
+            foreach (var (cost, win, tier, free) in new[]
+            {
+                (1000, 15_000, 1, false), (0, 5000, 0, true), (0, 4000, 0, true), (0, 3000, 1, true),
+                (0, 2000, 0, false),
+            })
+                FeatureTable.Get<BigWinWheel>()
+                    .OnSpin(call, new Spin("OrchardRiot", 1000, cost, win) { Tier = tier, InFreeSpins = free });
+        });
+        game.Restart();
+        var prizes = DictionaryUtil.GetDictionaryValue(game.Server.Setup.Read(game.Uid).State, "events")!.Values;
+        Assert.Equal([12_000L, 15_000L], prizes.Select(static prize =>
+            DictionaryUtil.GetLongValue((Dict)prize!, 0, "Para", "BigWinWheel", "bigWinCoin"))
+            .Where(static win => win > 0).Order());
+    });
 
     /// <summary>With their last spin, or only with its prize.</summary>
     [Theory, InlineData(8000, 2, 25_000), InlineData(4000, 1, 21_000)]

@@ -37,7 +37,7 @@ public sealed class WinPromotionsStory : StoryTest
 
         Win(game, 40_000, new() { ["isBigwin"] = true });
         Win(game, 100_000, new() { ["isMegawin"] = true });
-        Win(game, 900_000, new() { ["JackpotID"] = new List<object?> { 0L }, ["jackpotCoins"] = 800_000L });
+        Win(game, 900_000, new() { ["JackpotID"] = new List<object?> { 0L }, ["jackpotCoins"] = 50_000L });
         UserProfile.Instance.IncreaseBalance(0, AddCoinType.spin,
             new Dict { ["themeName"] = "DedodOrar", ["bet"] = 1000L, ["moreBonuses"] = 2L });
         game.Settle();
@@ -61,7 +61,7 @@ public sealed class WinPromotionsStory : StoryTest
         game.CloseDialogs();
         game.Restart();
         game.CloseDialogs();
-        const long again = 900_000, mega = 600_000, jackpot = 500_000 + 7000 + 400_000, ultimate = 4_000 + 20_000;
+        const long again = 900_000, mega = 600_000, jackpot = 50_000 + 7000 + 400_000, ultimate = 4_000 + 20_000;
         Assert.Equal(coins + again + mega + jackpot + ultimate, game.Coins);
 
         bool Met(string dialog) => game.Met.Contains(dialog);

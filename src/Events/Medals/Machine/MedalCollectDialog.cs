@@ -11,13 +11,15 @@ public sealed class MedalCollectDialog : UIDialog
         Node.OnTap("ContentPanel/BtnAccept", Close);
         if (qmAction == null) return;
         EventManager.Instance.RemoveServerEventByID(qmAction.eventID);
-        var (medals, index) = (MedalManager.Instance, DictionaryUtil.GetIntByKey(qmAction.para, "index"));
-        var machine = DictionaryUtil.GetDictStringByKey(qmAction.para, "machine", MedalManager.Machine);
+        new EventSeenRequest(qmAction.eventID).Send();
+        var won = qmAction.para;
         Node.Get<MedalIcon>("ContentPanel/MedalIcon")!
-            .Show(medals.GetMedalLevelByIndex(index), medals.GetMedalIconByIndex(index, machine));
-        Node.Get<MachineCardArt>("ContentPanel/MachineIcon")!.Show(MachineArt.Of(machine));
-        Node.Write("ContentPanel/Name", medals.GetMedalNameByIndex(index, machine));
-        Node.Write("ContentPanel/Text", medals.GetMedalTaskRewardByIndex(index));
+            .Show(DictionaryUtil.GetIntByKey(won, "level"), DictionaryUtil.GetDictStringByKey(won, "icon"));
+        Node.Get<MachineCardArt>("ContentPanel/MachineIcon")!
+            .Show(MachineArt.Of(DictionaryUtil.GetDictStringByKey(won, "machine")));
+        Node.Write("ContentPanel/Name", DictionaryUtil.GetDictStringByKey(won, "name"));
+        Node.Write("ContentPanel/Text",
+            MedalManager.Instance.GetMedalTaskRewardByIndex(DictionaryUtil.GetIntByKey(won, "index")));
         AudioEntity.Instance.PlayEffect("award");
     }
 }

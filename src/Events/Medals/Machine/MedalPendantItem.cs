@@ -6,8 +6,6 @@ namespace Events.Medals.Machine;
 /// <summary>The medal beside the reels. It says which bets count, and shows the medals that a spin has won.</summary>
 public sealed class MedalPendantItem : BackLoadButton
 {
-    const string Point = "OnMedalReward";
-
     [Child("BetChangeTip1")] CommonAniTipPanel mBetTip = null!;
     [Child("BetChangeTip2")] CommonAniTipPanel mFindTip = null!;
     bool isShowBetTips, isShowFindTips, _awarding;
@@ -81,13 +79,13 @@ public sealed class MedalPendantItem : BackLoadButton
     void OnSpinEnd()
     {
         RefreshMedalProgress();
-        if (_awarding || EventManager.Instance.GetQMEventGroupEquals(Point, log: false).Count == 0) return;
+        if (_awarding || MedalManager.Won().Count == 0) return;
         _awarding = true;
         PlayAnimation("win");
         BetweenSpins.Announce(() =>
         {
             if (Destroyed) return;
-            EventManager.Instance.GetQMEventGroupEquals(Point, log: false, _ =>
+            MedalManager.Won(() =>
             {
                 _awarding = false;
                 if (!Destroyed) Medals.OpenMedalPlayBonusGameDialog();

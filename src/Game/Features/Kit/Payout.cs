@@ -15,19 +15,24 @@ public static class Payout
     [ModuleInitializer]
     internal static void Register() => EventTable.Created.Add(95, "payouts", static e =>
     {
-        if (QMCross.IsEnterLobby && e.triggerPoint.Contains(Due, StringComparison.Ordinal))
-            Stage.Current.Routines.Start(RunWhenQuiet(e));
+        if (QMCross.IsEnterLobby && e.triggerPoint.Contains(Due, StringComparison.Ordinal)) RunWhenQuiet(e);
     });
 
-    static IEnumerator RunWhenQuiet(QMEvent due)
+    static bool IsQuiet => QMCross.IsEnterLobby && !SlotEventPoint.BeginsAnew && BetweenSpins.Now
+        && DialogManager.Instance.Showing.Count == 0 && !FlyAnimation.UnderWay;
+
+    /// <summary>For what an open machine shows by itself: it comes once nothing in the lobby is disturbed.</summary>
+    public static void ShowInLobby(Action news) =>
+        Stage.Current.Routines.Start(Once(static () => IsQuiet && PlayContext.Current.Machine == null, news));
+
+    static void RunWhenQuiet(QMEvent due) => Stage.Current.Routines.Start(Once(static () => IsQuiet, () =>
+        BetweenSpins.Announce(() => EventManager.Instance.RunAlone(due), dropped: () => RunWhenQuiet(due))));
+
+    static IEnumerator Once(Func<bool> may, Action news)
     {
         yield return Wait.Seconds(0.5);
-        yield return Wait.Until(static () =>
-            BetweenSpins.Now && DialogManager.Instance.Showing.Count == 0 && !FlyAnimation.UnderWay);
-        BetweenSpins.Announce(() =>
-        {
-            if (EventManager.Instance.GetSeverEventByID(due.eventID) == due) due.doAction();
-        }, dropped: () => Stage.Current.Routines.Start(RunWhenQuiet(due)));
+        yield return Wait.Until(may);
+        news();
     }
 
     /// <param name="answered">Takes whether the server has booked it.</param>

@@ -31,6 +31,7 @@ public static class BetweenSpins
     internal static void Register()
     {
         PlayContext.Rests = static () => Now;
+        Sequel.AfterSpin = RunUntouched;
         SlotEventPoint.AfterAutomatic = static offer =>
         {
             if (Automatic) AfterAutomatic(offer);

@@ -3,13 +3,19 @@ using System.Runtime.CompilerServices;
 namespace Server.Events.CashBack;
 
 /// <summary>
-/// While its buff runs, it adds up what each paid spin wins with its free spins and bonus games, and draws a share of a
-/// big win. The share is kept as an event until it is collected. A big win whose wheel was never asked for gets it
+/// While its buff runs, it adds up what each paid spin wins with its free spins and bonus games, and draws a share of
+/// each big win. The share is kept as an event until it is collected. A big win whose wheel was never asked for gets it
 /// with the next paid spin or sign-up, or with what was still to be played when the game ended.
 /// </summary>
 public sealed class BigWinWheel() : Feature(Name)
 {
-    private const string Name = "BigWinWheel", Respins = "respins";
+    private const string Name = "BigWinWheel";
+
+    /// <summary>Shown as one win, these may be a big one though none of them is.</summary>
+    private const string FreeSpins = "free", Respins = "respins";
+
+    /// <summary>The big wins that have had no wheel yet.</summary>
+    private const string Due = "due";
 
     /// <summary>A win of so many bets is a big one.</summary>
     private const int BigBets = 10;
@@ -41,30 +47,30 @@ public sealed class BigWinWheel() : Feature(Name)
             Settle(call);
             call.Player.State.Remove(Name);
         }
-        // Respins that are shown as one win may be a big one though none of them is.
-        var respins = call.Flag("isRespinSum") && !spin.InFreeSpins
-            ? DictionaryUtil.GetLongByKey(Run(call), Respins) + spin.Win : 0;
-        Count(call, spin.Bet, spin.Win, spin.Tier >= 1 || respins / spin.Bet >= BigBets);
-        if (Run(call) is { } run) run[Respins] = respins;
+        Count(call, spin, spin.InFreeSpins ? FreeSpins : call.Flag("isRespinSum") ? Respins : "");
     }
 
     public override void OnDeal(Call call, string reason)
     {
         if (Spin.Apart(call, reason) is { Bet: > 0 } won)
-            Count(call, won.Bet, won.Win, won.Win / won.Bet >= BigBets || won.Tier >= 1);
+            Count(call, won, won.InFreeSpins ? FreeSpins : "");
         if (reason == nameof(AddCoinType.playedOut)) Settle(call);
     }
 
     private static Dict? Run(Call call) => call.Player.State.GetValueOrDefault(Name) as Dict;
 
-    private static void Count(Call call, long bet, long win, bool big)
+    private static void Count(Call call, Spin spin, string together)
     {
-        if (win == 0 && !big || Buffs.Extra(call, Name) is not { } buff) return;
+        if (spin.Win == 0 && spin.Tier < 1 || Buffs.Extra(call, Name) is not { } buff) return;
         var run = call.Player.Part(Name);
-        (run["Tap"], run["bet"]) = (DictionaryUtil.GetLongByKey(buff, "Tap"), bet);
-        var won = DictionaryUtil.GetLongByKey(run, "won") + win;
-        run["won"] = won;
-        if (big && won > 0) run["due"] = true;
+        (run["Tap"], run["bet"]) = (DictionaryUtil.GetLongByKey(buff, "Tap"), spin.Bet);
+        run["won"] = DictionaryUtil.GetLongByKey(run, "won") + spin.Win;
+        var win = spin.Win;
+        if (together != Respins) run.Remove(Respins);
+        if (together != "") run[together] = win += DictionaryUtil.GetLongByKey(run, together);
+        if (win == 0 || spin.Tier < 1 && win / spin.Bet < BigBets) return;
+        var due = DictionaryUtil.GetDictionaryValue(run, Due) ?? (Dict)(run[Due] = new Dict())!;
+        due[together != "" ? together : $"{due.Count}"] = win;
     }
 
     /// <summary>The client names the win. No more counts than was booked and has had no wheel.</summary>
@@ -72,22 +78,21 @@ public sealed class BigWinWheel() : Feature(Name)
     {
         if (Run(call) is not { } run) return;
         var win = Math.Min(call.Number("bigWinCoin"), DictionaryUtil.GetLongByKey(run, "won"));
-        if (win > 0 && (run.ContainsKey("due") || win / DictionaryUtil.GetLongByKey(run, "bet") >= BigBets))
+        if (win > 0 && (run.ContainsKey(Due) || win / DictionaryUtil.GetLongByKey(run, "bet") >= BigBets))
             call.Reply[Name] = Draw(call, run, win, "EnterApp");
     }
 
     private static void Settle(Call call)
     {
-        if (Run(call) is { } run && run.ContainsKey("due"))
-            Draw(call, run, DictionaryUtil.GetLongByKey(run, "won"), SettledBuff.Due);
+        if (Run(call) is not { } run || DictionaryUtil.GetDictionaryValue(run, Due) is not { } due) return;
+        foreach (var win in due.Values) Draw(call, run, Utilities.CastValueLong(win), SettledBuff.Due);
     }
 
     /// <returns>What the wheel shows; null when the buff names no table.</returns>
     private static Dict? Draw(Call call, Dict run, long win, string point)
     {
         run["won"] = DictionaryUtil.GetLongByKey(run, "won") - win;
-        run.Remove("due");
-        run.Remove(Respins);
+        foreach (var part in (ReadOnlySpan<string>)[Due, FreeSpins, Respins]) run.Remove(part);
         var config = call.World.Content.Section("CashBackBigWinWheel");
         if (DictionaryUtil.GetListValue(config, "CashBackBigWinWheelData", $"WheelData{run["Tap"]}")
             is not { Count: > 0 } wedges)

@@ -75,26 +75,37 @@ public sealed class MedalEvent() : LiveEvent<MedalRules, MedalState>("Medal")
         shelf.Current = shelf.Target = 0;
         var picks = DictionaryUtil.GetListValue(Config(call), "PickCountList")?.ElementAtOrDefault(index);
         state.Picks += Utilities.CastValueInt(picks);
-        Rewards.Pay(call, "OpenMedalCollectDialog", "OnMedalReward", [],
-            new() { ["index"] = (long)index, ["machine"] = machine }, priority: -index);
+        // Kept until it is seen: the game may end before, and the lobby knows no machine's texts.
+        ServerEvents.Add(call, $"{Key}{call.NextNumber()}", new()
+        {
+            ["Result"] = "OpenMedalCollectDialog", ["TriggerPoint"] = "OnMedalReward", ["Priority"] = -(long)index,
+            ["EndTime"] = call.Now + 60 * TimeMark.Day,
+            ["Para"] = new Dict
+            {
+                ["index"] = (long)index, ["machine"] = machine, ["name"] = task.Name, ["icon"] = task.Icon,
+                ["level"] = (long)Utilities.CommaSeparateToListInt(Rules(call).Levels).ElementAtOrDefault(index),
+            },
+        });
         Won?.Invoke(call);
     }
 
     private Dict Task(Call call, MedalState state, string machine)
     {
         var shelf = state.Machines.GetValueOrDefault(machine) ?? new();
-        List<object?> open = [];
-        if (TasksOf(call, machine).ElementAtOrDefault(shelf.Times.Count) is { } task)
+        List<object?> open = [], later = [];
+        foreach (var (index, task) in TasksOf(call, machine).Index().Skip(shelf.Times.Count))
         {
-            open.Add(new Dict
+            var record = new Dict
             {
-                ["index"] = (long)shelf.Times.Count, ["taskType"] = task.Type, ["subType"] = task.Sub,
-                ["count"] = (long)task.Count, ["current"] = shelf.Current, ["target"] = Goal(call, shelf, task),
-            });
+                ["index"] = (long)index, ["taskType"] = task.Type, ["subType"] = task.Sub, ["count"] = (long)task.Count,
+            };
+            var isOpen = open.Count == 0;
+            if (isOpen) (record["current"], record["target"]) = (shelf.Current, Goal(call, shelf, task));
+            (isOpen ? open : later).Add(record);
         }
         return new()
         {
-            ["machine"] = machine, ["tasks"] = open,
+            ["machine"] = machine, ["tasks"] = open, ["later"] = later,
             ["completeRecord"] = ByIndex(shelf.Times), ["targetRecord"] = ByIndex(shelf.Targets),
         };
     }

@@ -2,9 +2,12 @@ using System.Runtime.CompilerServices;
 
 namespace Server.Events.WinPromotions;
 
-/// <summary>Each jackpot is paid again, up to "Value" bets.</summary>
+/// <summary>Jackpots are paid again, up to "Value" bets in all; each purchase gives them anew.</summary>
 public sealed class JackpotWinsBuff() : GatheringBuff("JackpotWins", "coins", "OpenJackpotWinsDialog")
 {
+    /// <summary>How many of them are used up. Each jackpot counts in bets of its own spin.</summary>
+    private const string Used = "used";
+
     protected override string Reason => "JackpotWin";
 
     [ModuleInitializer]
@@ -27,6 +30,15 @@ public sealed class JackpotWinsBuff() : GatheringBuff("JackpotWins", "coins", "O
         var shared = DictionaryUtil.GetDictionaryValue(call.Reply,
             "JackpotWin")?.Values.Sum(static won => Utilities.CastValueLong(won));
         var won = shared ?? Math.Clamp(call.Number("jackpotCoins"), 0, spin.Win);
-        return sum + Math.Min(won, (long)(Figure(call, "Value") * spin.Bet));
+        var again = Math.Min(won, (long)Math.Round((Figure(call, "Value") - Figure(call, Used)) * spin.Bet));
+        if (again < 1) return sum;
+        State(call)[Used] = Figure(call, Used) + (double)again / spin.Bet;
+        return sum + again;
+    }
+
+    protected override void Give(Call call, double count, Dict award)
+    {
+        State(call).Remove(Used);
+        base.Give(call, count, award);
     }
 }

@@ -1,6 +1,6 @@
 using Game.Dialogs;
 
-namespace Game.Slots.Runtime;
+namespace Game.Actions;
 
 /// <summary>
 /// Begun with the first of several things that come by themselves, as all that a purchase brings. Between two of them
@@ -9,7 +9,10 @@ namespace Game.Slots.Runtime;
 public sealed class Sequel
 {
     readonly long _spins = UserProfile.Instance.spinCount;
-    readonly bool _rested = BetweenSpins.Now;
+    readonly bool _rested = PlayContext.Rests();
+
+    /// <summary>Set by the machines: runs something once the spin is over that the player has begun.</summary>
+    public static Action<Action> AfterSpin { get; set; } = static next => next();
 
     /// <summary>Runs the next, now or after that spin.</summary>
     public void GoOn(Action next)
@@ -17,7 +20,7 @@ public sealed class Sequel
         // The spin that was under way at the beginning may be waiting for the end.
         var sameSpin = !_rested && UserProfile.Instance.spinCount == _spins;
         // While one dialog leaves no tap begins a spin, and the place would flash up if the next waited for a finger.
-        if (sameSpin || HeldVeil.Waits && BetweenSpins.Now) next();
-        else BetweenSpins.RunUntouched(next);
+        if (sameSpin || HeldVeil.Waits && PlayContext.Rests()) next();
+        else AfterSpin(next);
     }
 }
