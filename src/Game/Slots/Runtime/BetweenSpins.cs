@@ -32,7 +32,6 @@ public static class BetweenSpins
     {
         PlayContext.Rests = static () => Now;
         Sequel.AfterSpin = RunUntouched;
-        PlayContext.ComingWin = static () => SlotController.Current?.machineGameState?.ComingWin ?? 0;
         SlotEventPoint.AfterAutomatic = static offer =>
         {
             if (Automatic) AfterAutomatic(offer);
