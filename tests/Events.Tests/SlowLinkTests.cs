@@ -1,5 +1,7 @@
 using Engine.Input;
 using Events.Leagues;
+using Events.Missions.Daily;
+using Events.Missions.Diamonds;
 using Events.SkyRace;
 using Game.Account;
 using Game.Actions;
@@ -25,8 +27,14 @@ public sealed class SlowLinkTests
 {
     const long Gift = 1_000_000;
 
-    static SlowLinkTests() => Claims.AddReward(nameof(SlowLinkTests),
-        static call => Rewards.HoldBack(call, () => call.Player.Coins += Gift));
+    const string Gems = nameof(SlowLinkTests) + nameof(Gems);
+
+    static SlowLinkTests()
+    {
+        Claims.AddReward(nameof(SlowLinkTests), static call =>
+            Rewards.HoldBack(call, () => call.Player.Coins += Gift));
+        Claims.AddReward(Gems, static call => call.Player.Gems += 50);
+    }
 
     [Fact]
     public void An_invitation_shows_that_it_waits_and_leads_on_with_the_answer() => PlayedGame.Run(
@@ -84,6 +92,33 @@ public sealed class SlowLinkTests
         game.Wait(2.6);
         Assert.True(game.Shows("WaitingDailog"));
     });
+
+    /// <summary>Answers to what was asked before and after come first.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Gems_that_go_for_a_mission_stay_away_and_those_that_come_meanwhile_stay(bool refused) => PlayedGame.Run(
+        Seat.Seasoned with { Level = 12, Events = ["DailyMission", "DiamondChallenge"] }, game =>
+        {
+            var (profile, had) = (UserProfile.Instance, UserProfile.Instance.gems);
+            var mission = DailyMissionManager.Instance.GetCurrentMission()!;
+            if (refused) mission.taskName = "none";
+            game.Lag = static () => (0, 30);
+            profile.IncreaseBalance(0, AddCoinType.activity);
+            game.Wait(0.1);
+            game.Lag = static () => (0, 150);
+            MissionDiamondChallengeManager.Instance.UseGemsComplete(10, mission, null);
+            game.Wait(1);
+            Assert.Equal(had - 10, profile.gems);
+            game.Lag = null;
+            new ReceiveRewardRequest(new() { ["receiveType"] = Gems }, null).Send();
+            game.Wait(3);
+            Assert.Equal(had + (refused ? 50 : 40), profile.gems);
+            Assert.Equal(profile.gems, game.Server.Setup.Read(game.Uid).Gems);
+            if (!refused) return;
+            game.Errors.Expect("No such task");
+            game.Errors.Expect("UpdateStatusRequest");
+        });
 
     /// <summary>Each answer knows only what the server had booked by then.</summary>
     [Fact]

@@ -93,6 +93,7 @@ public sealed partial class BingoGameManager
         if (CheckIsNumWithBonus(mNewNum))
         {
             yield return Wait.Seconds(1.3f);
+            yield return Wait.Until(BetweenSpins.Over<BingoGameMainPanelDialog>());
             yield return Rewards.RunPoint("DoNow");
         }
         Bus.Send(BingoMsg.Balls);
@@ -110,8 +111,8 @@ public sealed partial class BingoGameManager
         Bus.Send(BingoMsg.NextCard);
         if (!mSwitchLevel) yield break;
         yield return Wait.Seconds(0.4f);
-        // Who has left the card gets the prize between two spins, and finds the next level when he comes back.
-        yield return Wait.Until(static () => IsPlaying || BetweenSpins.Now);
+        // Who has left the card gets the prize when he rests, and finds the next level when he comes back.
+        yield return Wait.Until(BetweenSpins.Over<BingoGameMainPanelDialog>());
         yield return Rewards.RunPoint("BingoGameLevelEnd");
         if (!IsPlaying) yield break;
         // A frame after the list has closed, when its turn has ended too.

@@ -47,7 +47,7 @@ public sealed partial class CircleRoadGameManager
         rollResponseDict = null;
         RefreshLevelProgress(GetIndieGameDict(reply)!);
         BuffDataManager.Instance.OnReceiveRewardResponse(reply);
-        Rewards.HandOver(reply, "CircleRoadGameMoveEnd");
+        Rewards.HandOverAfter<CircleRoadGameMainPanelDialog>(0, reply, "CircleRoadGameMoveEnd");
     }
 
     public bool TestCollectLevelAward(Action<Dict> callBack, Action failed) =>

@@ -274,9 +274,9 @@ public sealed partial class BrixaClanManager
     }
 
     /// <summary>
-    /// The reward itself comes as an event of the reply and opens at once, so no spin may be running.
+    /// The reward itself comes as an event of the reply and opens at once, so the player is in the hall or rests.
     /// </summary>
-    public void OnCollectSeasonRewardResponse() => BetweenSpins.Run(() =>
+    public void OnCollectSeasonRewardResponse() => BetweenSpins.RunOver<Hall.BrixaClanClubMainDialog>(() =>
     {
         if (Ended) return;
         var body = new Dict { ["groupId"] = mBrixaClanMate.groupId, ["version"] = Device.Current.Version };

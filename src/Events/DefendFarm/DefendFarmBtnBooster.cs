@@ -27,14 +27,14 @@ public sealed class DefendFarmBtnBooster : Component
             return;
         }
         _buying = true;
-        profile.IncreaseGemsAndSendMessage(-price);
         List<object?> reward = Booster == null ? [] : [Booster];
-        Payout.Book(0, AddCoinType.useGems, new() { ["useGems"] = price, ["type"] = DefendFarmManager.Key,
-            ["reward"] = reward }, success =>
+        Dict ask = new() { ["useGems"] = price, ["type"] = DefendFarmManager.Key, ["reward"] = reward };
+        var giveBack = profile.SpendGems(price, ask);
+        Payout.Book(0, AddCoinType.useGems, ask, success =>
         {
             _buying = false;
             if (success) OnBought();
-            else profile.IncreaseGemsAndSendMessage(price);
+            else giveBack();
         });
     }
 

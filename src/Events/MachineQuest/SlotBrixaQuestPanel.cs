@@ -37,8 +37,8 @@ public sealed class SlotBrixaQuestPanel : QuestPanel
     {
         if (IsTaskDone || Trail.GetNowTask()?.IsTaskDone() != true) return;
         IsTaskDone = true;
-        BetweenSpins.Run(() => Trail.OpenDialog(nameof(BrixaQuestCompleteDialog), ShowCompletion, atOnce: false,
-            "Complete"));
+        BetweenSpins.RunUntouched(() => Trail.OpenDialog(nameof(BrixaQuestCompleteDialog), ShowCompletion,
+            atOnce: false, "Complete"));
     }
 
     void ShowCompletion()

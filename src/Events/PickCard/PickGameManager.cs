@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Runtime.CompilerServices;
+using Game.Slots.Runtime;
 
 namespace Events.PickCard;
 
@@ -117,6 +118,7 @@ public sealed class PickGameManager : IndieGame_T20
         if (mButtonResultNode == null) OpenDealDialog();
         else Stage.Current.Bus.Send(TurnedMsg);
         yield return Wait.Seconds(1.2f);
+        yield return Wait.Until(BetweenSpins.Over<PickGamePanelDialog>());
         Rewards.HandOver(reply);
         yield return Rewards.RunPoint("PickGamePick");
     }

@@ -168,8 +168,8 @@ public sealed partial class QuestGameManager : IndieGameBase_T0
     {
         if (!CheckQuestNodeAward || _settling) return;
         _settling = true;
-        BetweenSpins.Run(() => EventManager.Instance.DoEvent("FinishQuestGameNodeTask", true, null,
-            _ => CheckQuestNodeAward = _settling = false));
+        BetweenSpins.RunOver<QuestGameMainPanelDialog>(() => EventManager.Instance.DoEvent("FinishQuestGameNodeTask",
+            true, null, _ => CheckQuestNodeAward = _settling = false));
     }
 
     /// <param name="failed">Also called when there is nothing to collect.</param>
@@ -253,5 +253,5 @@ public sealed partial class QuestGameManager : IndieGameBase_T0
     public void OpenPowerUpDialog() => OpenDialog(nameof(QuestGamePowerUpDialog), part: "Deal");
 
     public void OpenExpireDialog() =>
-        BetweenSpins.Run(() => OpenDialog("QuestGameExpireDialog", atOnce: false, part: "Rank"));
+        BetweenSpins.RunUntouched(() => OpenDialog("QuestGameExpireDialog", atOnce: false, part: "Rank"));
 }

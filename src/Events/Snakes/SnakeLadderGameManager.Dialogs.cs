@@ -1,4 +1,5 @@
 using System.Collections;
+using Game.Slots.Runtime;
 
 namespace Events.Snakes;
 
@@ -49,7 +50,10 @@ public sealed partial class SnakeLadderGameManager
     /// <summary>For a roll that ends after its board has closed.</summary>
     public void CheckDashPanelPop()
     {
-        if (IsDashDone && IsGameReady() && !IsBoardShowing && !ShowingUIDialog.IsShowing) Open("DashAward");
+        if (IsDashDone && !IsBoardShowing) BetweenSpins.RunAlone(() =>
+        {
+            if (IsDashDone && IsGameReady()) Open("DashAward");
+        });
     }
 
     /// <summary>A routine that shows, one after another, the dialogs that a roll has made due.</summary>

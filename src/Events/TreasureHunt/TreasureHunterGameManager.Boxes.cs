@@ -86,8 +86,7 @@ public sealed partial class TreasureHunterGameManager
     /// <param name="callBack">Takes the reply and its section.</param>
     void UseGems(Dict paraDict, Action<Dict, Dict> callBack)
     {
-        var (gems, player, record) = (DictionaryUtil.GetLongByKey(paraDict, "useGems"), UserProfile.Instance,
-            AccountManager.Instance.player);
+        var (gems, player) = (DictionaryUtil.GetLongByKey(paraDict, "useGems"), UserProfile.Instance);
         if (gems > player.gems)
         {
             GemsNotEnoughDialog.Show();
@@ -95,13 +94,12 @@ public sealed partial class TreasureHunterGameManager
         }
         if (IsRequesting) return;
         IsRequesting = true;
-        player.IncreaseGemsAndSendMessage(-gems);
+        var giveBack = player.SpendGems(gems, paraDict);
         var answer = new WebRequestQMEvent().SetRequestCallBackWithOnEnd((reply, success) =>
         {
+            if (!success) giveBack();
             if (Ended) return;
             IsRequesting = false;
-            // A newer record from the server has the gems already.
-            if (!success && record == AccountManager.Instance.player) player.IncreaseGemsAndSendMessage(gems);
             player.JustSendMessageGems();
             if (success && GetIndieGameDict(reply) is { } section) callBack(reply!, section);
         });

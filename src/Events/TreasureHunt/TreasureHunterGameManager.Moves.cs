@@ -85,7 +85,7 @@ public sealed partial class TreasureHunterGameManager
         AddmIndexTreasureBoxCollectedDict(RefreshScoreAndSendMag(reply)!);
         if (mNewAddSlotIndex >= 0 || mPosRewardObjectDict.ContainsKey(mNowNode)) mCollectedNodeList.Add(mNowNode);
         BuffDataManager.Instance.OnReceiveRewardResponse(reply);
-        Rewards.HandOver(reply, "TreasureHunterMoveEnd", () =>
+        Rewards.HandOverAfter<TreasureHunterGameMainPanelDialog>(0, reply, "TreasureHunterMoveEnd", () =>
         {
             UserProfile.Instance.JustSendMessage();
             if (Board.Exists() && ShowMagicBuffFX && mClownData == null && !IsAtTheEnd)

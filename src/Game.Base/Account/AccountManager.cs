@@ -210,7 +210,11 @@ public sealed class AccountManager
     void SaveRemoteData(Dict? userData)
     {
         // Without it the account would be lost.
-        if (DictionaryUtil.GetDictStringByKey(userData, UID) is not "" and var known) uid = known;
+        if (DictionaryUtil.GetDictStringByKey(userData, UID) is not "" and var known && known != uid)
+        {
+            uid = known;
+            BalanceOutbox.Instance.ForgetSpent();
+        }
         player.rev = 0;
         PlayContext.Current.ForgetUntold();
         TakePlayer(userData);

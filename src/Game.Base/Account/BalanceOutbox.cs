@@ -30,6 +30,9 @@ public sealed class BalanceOutbox
     // have booked it.
     readonly Dictionary<string, string> _asked = [];
 
+    // By request, gems that the game has taken for it, and the server works out for itself.
+    readonly Dictionary<string, long> _spent = [];
+
     // What holds if the game ends now, by player. The file may not know yet of what has changed for this one.
     readonly Dictionary<string, Dict> _endings = [];
     bool _isNew, _isAhead;
@@ -91,23 +94,36 @@ public sealed class BalanceOutbox
             coins += entry.Ahead.Coins;
             gems += entry.Ahead.Gems;
         }
-        return (coins, gems);
+        return (coins, gems - _spent.Values.Sum());
     }
 
     /// <summary>The share of one change, which the server's record has from now on.</summary>
     public (long Coins, long Gems) TakeAhead(string id)
     {
-        if (!_entries.TryGetValue(id, out var entry)) return default;
+        var spent = TakeSpent(id);
+        if (!_entries.TryGetValue(id, out var entry)) return (0, -spent);
         var share = entry.Ahead;
         entry.Ahead = default;
-        return share;
+        return (share.Coins, share.Gems - spent);
     }
+
+    /// <summary>
+    /// The balance is without these gems from now on; the server's record will be when it counts this request.
+    /// </summary>
+    public void Spend(string id, long gems) => _spent[id] = gems;
+
+    /// <summary>What of them no record of the server's has taken yet.</summary>
+    public long TakeSpent(string id) => _spent.Remove(id, out var spent) ? spent : 0;
+
+    /// <summary>Another player signs in: his record has nothing to do with them.</summary>
+    public void ForgetSpent() => _spent.Clear();
 
     /// <summary>
     /// The game begins anew. Who waits for an answer hears that none came; the changes are still sent.
     /// </summary>
     public void Abandon()
     {
+        ForgetSpent();
         foreach (var entry in _entries.Values.ToList())
         {
             entry.Ahead = default;
@@ -183,6 +199,8 @@ public sealed class BalanceOutbox
     /// <summary>Its answer has been taken.</summary>
     public void Answered(BaseRequest request)
     {
+        // Also when the answer held no record.
+        TakeSpent(request.Id);
         if (!_asked.ContainsKey(request.Id)) return;
         if (QMCross.IsEnterLobby) NoteUnpaid(PlayContext.Current.UntoldCoins);
         Done(request.Id);

@@ -5,7 +5,7 @@ public sealed partial class UserProfile
     public long GetBalance() => coin;
 
     /// <summary>The balance as the player may see it.</summary>
-    public long shownCoin => coin - PlayContext.ComingWin();
+    public long shownCoin => coin - PlayContext.Current.ComingWin;
 
     public void SetBalance(long newBalance) => getPlayer().coin = NotNegative(newBalance, nameof(newBalance));
 
@@ -58,6 +58,23 @@ public sealed partial class UserProfile
     {
         Stage.Current.Bus.Send(GemsShownMsg, gems + prize);
         IncreaseGemsLocal(prize);
+    }
+
+    /// <summary>
+    /// Gems that go before the server is asked to take them. Answers to earlier requests don't bring them back.
+    /// </summary>
+    /// <param name="ask">What the request carries: gets the id by which the server says that it has taken them.</param>
+    /// <returns>Gives them back, for a request that fails; but not what the server has taken all the same.</returns>
+    public Action SpendGems(long price, Dict ask)
+    {
+        var id = Guid.NewGuid().ToString("N");
+        ask[Envelope.RequestId] = id;
+        BalanceOutbox.Instance.Spend(id, price);
+        IncreaseGemsAndSendMessage(-price);
+        return () =>
+        {
+            if (BalanceOutbox.Instance.TakeSpent(id) is var spent and not 0) IncreaseGemsAndSendMessage(spent);
+        };
     }
 
     /// <summary>Shows the balance, with coins ahead that are still on their way.</summary>

@@ -14,11 +14,6 @@ public sealed class PlayContext
     /// <summary>No machine has anything under way whose coins the balance is still to show.</summary>
     public static Func<bool> Rests { get; set; } = static () => true;
 
-    /// <summary>
-    /// What the balance has of a win that the player hasn't seen yet, as while the reels run: no text tells it before.
-    /// </summary>
-    public static Func<long> ComingWin { get; set; } = static () => 0;
-
     /// <summary>Tells of coins that the balance had when this game began, and that only now are known of.</summary>
     public static Action<long> TellLate { get; set; } = static _ => { };
 
@@ -47,11 +42,17 @@ public sealed class PlayContext
     /// </summary>
     public long WonCoins { get; set; }
 
+    /// <summary>
+    /// What a machine has booked and the player hasn't seen yet, from the booking until each piece is shown: no text
+    /// tells it before, whatever else comes in. Below 0, a dialog has counted what is booked when it closes.
+    /// </summary>
+    public long ComingWin { get; set; }
+
     /// <summary>If the game ends now, the next one tells of so many coins.</summary>
     public long UntoldCoins => UnpaidCoins + WonCoins;
 
     /// <summary>The game begins anew.</summary>
-    public void ForgetUntold() => UnpaidCoins = HeldCoins = PrizeCoins = WonCoins = 0;
+    public void ForgetUntold() => UnpaidCoins = HeldCoins = PrizeCoins = WonCoins = ComingWin = 0;
 
     /// <summary>A level-up is shown, or nobody is left to show it. Later calls pay nothing.</summary>
     /// <param name="fly">Coins fly to the balance, which counts when they land.</param>

@@ -1,3 +1,6 @@
+using System.Collections;
+using System.Numerics;
+using Engine.Input;
 using Engine.Screens;
 using Game.Actions;
 
@@ -11,11 +14,32 @@ public sealed class Standpoint
     readonly string _scene = Scenes.Of(Stage.Current).Name;
     readonly bool _rested = PlayContext.Rests();
     readonly UIDialog[] _dialogs = [.. DialogManager.Instance.Showing];
+    readonly Vector2 _tap = LastTap;
 
     /// <summary>
     /// Back on an older dialog, or on none, he has chosen nothing else, unless he has begun a spin. Nor has he chosen
     /// the picture that waits for an answer.
     /// </summary>
-    public bool IsKept => Scenes.Of(Stage.Current).Name == _scene && (PlayContext.Rests() || !_rested)
-        && DialogManager.Instance.Showing.All(shown => shown is WaitingDailogBase || _dialogs.Contains(shown));
+    public bool IsKept => Scenes.Of(Stage.Current).Name == _scene && (PlayContext.Rests() || !_rested) && IsBack;
+
+    bool IsBack =>
+        DialogManager.Instance.Showing.All(shown => shown is WaitingDailogBase || _dialogs.Contains(shown));
+
+    static Vector2 LastTap => InputService.Of(Stage.Current).Pointer.Start;
+
+    /// <summary>
+    /// Leads on if it is kept. A window that has come without a tap elsewhere isn't the player's choice: it has its
+    /// turn first.
+    /// </summary>
+    public void LeadOn(Action next)
+    {
+        if (IsKept) next();
+        else if (Vector2.Distance(LastTap, _tap) <= InputService.TapRange) Stage.Current.Routines.Start(Later(next));
+    }
+
+    IEnumerator Later(Action next)
+    {
+        yield return Wait.Until(() => IsBack);
+        if (IsKept) next();
+    }
 }

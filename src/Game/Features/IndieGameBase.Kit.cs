@@ -39,15 +39,12 @@ public abstract partial class IndieGameBase
     public bool PlayGems(Move move, long gems)
     {
         // The late answer to a request that was sent again brings a balance that is without them already.
-        var owed = gems;
+        var (ask, giveBack) = (new Dict(move.Ask), (Action?)null);
         return UserProfile.Instance.gems >= gems && Play(move with
         {
-            Spend = (() => UserProfile.Instance.IncreaseGemsAndSendMessage(-owed)) + move.Spend,
-            GiveBack = (() =>
-            {
-                UserProfile.Instance.IncreaseGemsAndSendMessage(owed);
-                owed = 0;
-            }) + move.GiveBack,
+            Ask = ask,
+            Spend = (() => giveBack ??= UserProfile.Instance.SpendGems(gems, ask)) + move.Spend,
+            GiveBack = (() => giveBack?.Invoke()) + move.GiveBack,
         });
     }
 
@@ -57,14 +54,14 @@ public abstract partial class IndieGameBase
     {
         if (task == null) return;
         var profile = UserProfile.Instance;
-        var taken = Math.Min(gems, profile.gems);
-        profile.IncreaseGemsAndSendMessage(-taken);
         var fields = new Dict { ["taskID"] = task.token, ["taskName"] = task.taskName, ["useGems"] = gems };
         foreach (var (key, value) in paras ?? []) fields[key] = value;
+        var giveBack = profile.SpendGems(Math.Min(gems, profile.gems), fields);
         new UpdateStatusRequest("task", null, new RequestCallback((reply, success) =>
         {
-            profile.IncreaseGemsAndSendMessage(success
-                ? DictionaryUtil.GetLongByKey(reply, "gems", profile.gems) - profile.gems : taken);
+            // The record in the reply is the word on them, or a newer one: the task may have cost nothing any more.
+            if (success) profile.JustSendMessageGems();
+            else giveBack();
             callback?.Invoke(reply, success);
         }), fields).Send();
     }

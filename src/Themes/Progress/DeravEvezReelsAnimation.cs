@@ -114,7 +114,7 @@ public sealed class DeravEvezReelsAnimation : ReelsAnimation
 
     public override void PlayChangeWinTextAnimation()
     {
-        if (State.hasWincoins) UserProfile.Instance.JustSendMessage();
+        if (State.hasWincoins) State.ShowBooked();
         Stage.Bus.Send(SlotControllerConstants.OnChangeWinText, 1f,
             State.displayWinCoins - (long)State.onceSpinWinCoins, Ceil(State.onceSpinWinCoins),
             !(machineController.ShowBigWin() || State.triggerFeature));

@@ -119,6 +119,11 @@ public class MachineStory(string machine) : Story
         _game.FinishSpin(() =>
         {
             meddler.Try();
+            // As when a gift lands: that tells no win early, and takes back none that a dialog has counted.
+            var shown = balance.target;
+            UserProfile.Instance.JustSendMessage();
+            if (balance.target != shown)
+                throw _game.Failure($"Coins from elsewhere would change the balance by {balance.target - shown} more");
             if (outbox.Owed == 0) unforeseen = Math.Min(unforeseen, _game.Coins);
             untold = Math.Max(untold, _game.Coins - balance.display - outbox.Unseen);
             var runs = _game.Machine.machineController.State != GameState.READY;

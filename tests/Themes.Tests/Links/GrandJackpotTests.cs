@@ -1,3 +1,4 @@
+using Game.Account;
 using Game.Data;
 using Game.Slots.Data;
 using Game.Slots.Panels;
@@ -21,6 +22,9 @@ public sealed class GrandJackpotTests
             var (before, balance) = (game.Text("BottomBar/Win"), game.Number("TopBar/Middle/Coins"));
             game.FinishSpin(() =>
             {
+                // A gift may land at any time: the balance then tells no more than that.
+                UserProfile.Instance.JustSendMessage();
+                Assert.Equal(balance, game.Number("TopBar/Middle/Coins"));
                 if (game.Dialogs is not [JackpotWinDialog, ..]) Assert.Equal(before, game.Text("BottomBar/Win"));
                 return game.Dialogs is [JackpotWinDialog, ..];
             });

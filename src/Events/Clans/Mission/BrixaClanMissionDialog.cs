@@ -45,14 +45,13 @@ public sealed class BrixaClanMissionDialog : UIDialog
 
         // When the hall has gone, and its music with it. Daily missions and album have doors of their own.
         var standpoint = new Standpoint();
-        Later.After(0.5, () =>
+        Later.After(0.5, () => standpoint.LeadOn(() =>
         {
-            if (!standpoint.IsKept) return;
             if (feature == "DailyMission")
                 TaskGoManager.Instance.OnTaskGo(TaskGoManager.CompleteFeature, ["Daily Mission"]);
             else if (LiveEvents.Find(feature) is Album.BrixaCardGameManager album && album.IsGameReady())
                 album.OpenIndieGameMainPanelDialog();
             else Stage.Current.Bus.Send(IndieGameBase.OpenCurrentFeatureGameMainDialogMsg, feature);
-        });
+        }));
     }
 }

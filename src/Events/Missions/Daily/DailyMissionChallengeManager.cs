@@ -64,12 +64,17 @@ public sealed class DailyMissionChallengeManager : IndieFeature_2020
         }
         _showing = true;
         Stage.Current.Bus.Send(MissionMsg.FinalAwardDue);
-        // Over the missions it shows at once. Who has left them plays his spin out, and first sees where he is.
-        Later.After(1, () => BetweenSpins.Run(() => OpenDialog(nameof(DailyMissionChallengeFinalAwardDialog), () =>
+        Later.After(1, () => BetweenSpins.RunOver<MissionMainPanelDialog>(() =>
         {
-            _showing = false;
-            callBack?.Invoke();
-        }, atOnce: DialogManager.IsOpen<MissionMainPanelDialog>(), "FinalAward")));
+            // A new day has paid it by itself.
+            if (Ended) return;
+            // Who has left the missions first sees where he is.
+            OpenDialog(nameof(DailyMissionChallengeFinalAwardDialog), () =>
+            {
+                _showing = false;
+                callBack?.Invoke();
+            }, atOnce: DialogManager.IsOpen<MissionMainPanelDialog>(), "FinalAward");
+        }));
     }
 
     /// <returns>False, and nothing is sent, when there is nothing to claim now.</returns>

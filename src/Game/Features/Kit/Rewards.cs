@@ -62,16 +62,10 @@ public static class Rewards
         if (queue == null) ended?.Invoke();
     }
 
-    /// <summary>
-    /// The same when the event's window has shown what was won. A player who has left that meanwhile plays the spin out
-    /// that he has begun.
-    /// </summary>
-    public static void HandOverAfter<T>(double seconds, Dict? reply, string point) where T : UIDialog =>
-        Later.After(seconds, () =>
-        {
-            if (DialogManager.IsOpen<T>()) HandOver(reply, point);
-            else BetweenSpins.RunUntouched(() => HandOver(reply, point));
-        });
+    /// <summary>The same when the event's window has shown what was won.</summary>
+    public static void HandOverAfter<T>(double seconds, Dict? reply, string point, Action? ended = null)
+        where T : UIDialog =>
+        Later.After(seconds, () => BetweenSpins.RunOver<T>(() => HandOver(reply, point, ended)));
 
     /// <summary>For a routine: runs an enter point and waits until its dialogs have closed.</summary>
     public static IEnumerator RunPoint(string point)

@@ -28,11 +28,10 @@ public class UnLockAvatarDialog : UIDialog
             return;
         }
         _buying = true;
-        player.IncreaseGemsAndSendMessage(-info.price);
-        var record = AccountManager.Instance.player;
         var award = new Dict { ["Type"] = Kind, ["Count"] = 1L, ["ExtraData"] = new Dict { ["Name"] = info.name } };
         var ask = new Dict { ["reward"] = new List<object?> { award }, ["useGems"] = (long)info.price,
             ["type"] = Kind };
+        var giveBack = player.SpendGems(info.price, ask);
         var answer = new WebRequestQMEvent().SetTringgerPoint("UnLock" + Kind);
         answer.SetRequestCallBackWithOnEnd((_, success) =>
         {
@@ -42,8 +41,7 @@ public class UnLockAvatarDialog : UIDialog
                 if (this.Exists()) Close();
                 return;
             }
-            // A newer record from the server has the gems already.
-            if (_buying && record == AccountManager.Instance.player) player.IncreaseGemsAndSendMessage(info.price);
+            giveBack();
             _buying = false;
         });
         AccountManager.Instance.updataAsset<SlotUpdataAsset>(AddCoinType.useGems, 0, 0, ask, true, answer);

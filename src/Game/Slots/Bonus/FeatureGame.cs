@@ -73,15 +73,10 @@ public class FeatureGame : BaseExtraAward
                 PlaySymbolAnimation(line);
                 Stage.Bus.Send(SlotControllerConstants.OnChangeWinText, seconds * 0.6f, won, (long)line.v, false);
                 won += (long)line.v;
-                State.ComingWin = State.displayWinCoins - won;
-                UserProfile.Instance.JustSendMessage();
+                State.ShowBooked(State.displayWinCoins - won);
             }, line.PauseAwardAnimation);
         }
-        animationAction.Step(seconds, null, () =>
-        {
-            State.ComingWin = 0;
-            OnAnimationEnd();
-        });
+        animationAction.Step(seconds, null, OnAnimationEnd);
         animationAction.Play();
     }
 
@@ -133,7 +128,7 @@ public class FeatureGame : BaseExtraAward
 
     public override void OnGameEnd()
     {
-        if (IsAddCoinsOnEnd) UserProfile.Instance.JustSendMessage();
+        if (IsAddCoinsOnEnd) State.ShowBooked();
         PlayBigWinAnimation(() => OnFeatureEnd());
     }
 

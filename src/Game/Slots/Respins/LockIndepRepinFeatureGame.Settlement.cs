@@ -93,7 +93,7 @@ public partial class LockIndepRepinFeatureGame
             animationAction.Step(0, () =>
             {
                 Stage.Bus.Send(SlotControllerConstants.AddWinText, 1f, (long)grand.v, true);
-                UserProfile.Instance.JustSendMessage((long)grand.v - (long)State.onceSpinWinCoins);
+                State.ShowBooked(Math.Max(0, PlayContext.Current.ComingWin - (long)grand.v));
             });
         }
     }

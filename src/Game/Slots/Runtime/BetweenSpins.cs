@@ -32,7 +32,6 @@ public static class BetweenSpins
     {
         PlayContext.Rests = static () => Now;
         Sequel.AfterSpin = RunUntouched;
-        PlayContext.ComingWin = static () => SlotController.Current?.machineGameState?.ComingWin ?? 0;
         SlotEventPoint.AfterAutomatic = static offer =>
         {
             if (Automatic) AfterAutomatic(offer);
@@ -41,29 +40,29 @@ public static class BetweenSpins
     }
 
     /// <summary>Runs it now, or as soon as it may. Nothing of the spin itself may wait for it.</summary>
-    public static void Run(Action news)
-    {
-        if (IsOver) news();
-        else Stage.Current.Routines.Start(Later(news, static () => IsOver));
-    }
+    public static void Run(Action news) => RunOnce(static () => IsOver, news);
 
     /// <summary>
     /// The same once nothing is touched: a finger on the spin button may be starting a spin. One that stays there waits
     /// for nothing after that spin.
     /// </summary>
-    public static void RunUntouched(Action news)
-    {
-        var spins = UserProfile.Instance.spinCount;
-        if (IsOver && !IsTouched) news();
-        else Stage.Current.Routines.Start(Later(news,
-            () => IsOver && (!IsTouched || UserProfile.Instance.spinCount != spins)));
-    }
+    public static void RunUntouched(Action news) => RunOnce(Untouched(), news);
 
     /// <summary>The same for a screen of its own, which no dialog may lie under.</summary>
-    public static void RunAlone(Action news)
+    public static void RunAlone(Action news) => RunOnce(Alone(), news);
+
+    /// <summary>
+    /// For what an event's window leads to by itself: over that window at once. A player who has left it comes to rest
+    /// first, and closes whatever he has opened instead.
+    /// </summary>
+    public static void RunOver<T>(Action news) where T : UIDialog => RunOnce(Over<T>(), news);
+
+    /// <summary>The same for a routine, which waits until this holds.</summary>
+    public static Func<bool> Over<T>() where T : UIDialog
     {
-        if (IsAlone) news();
-        else Stage.Current.Routines.Start(Later(news, static () => IsAlone));
+        var alone = Alone();
+        return () => alone() || DialogManager.Instance.Showing.Any(static dialog =>
+            dialog is T { MUIDisplayState: UIDisplayState.Normal });
     }
 
     /// <summary>No dialog of the spin itself is due yet.</summary>
@@ -100,6 +99,24 @@ public static class BetweenSpins
             Run(news);
         else if (Stage.Current.Service(static () => new Waiting()).News.Add((machine, news)))
             Stage.Current.Routines.Start(InTurn(machine, pause, news, dropped, leaves));
+    }
+
+    static Func<bool> Untouched()
+    {
+        var spins = UserProfile.Instance.spinCount;
+        return () => IsOver && (!IsTouched || UserProfile.Instance.spinCount != spins);
+    }
+
+    static Func<bool> Alone()
+    {
+        var untouched = Untouched();
+        return () => DialogManager.Instance.Showing.Count == 0 && untouched();
+    }
+
+    static void RunOnce(Func<bool> may, Action news)
+    {
+        if (may()) news();
+        else Stage.Current.Routines.Start(Later(news, may));
     }
 
     static IEnumerator Later(Action news, Func<bool> may)

@@ -12,16 +12,11 @@ public partial class MachineGameState
     string _report = "";
     double _late;
 
-    /// <summary>
-    /// Of the spin's win, what the balance doesn't show yet, whatever else comes in: all of it while the reels run.
-    /// </summary>
-    public long ComingWin { get; set; }
-
     /// <summary>The result is there: takes the bet and tells the server what the spin costs and wins.</summary>
     public void InitParameter()
     {
         spinning = true;
-        CountedCoins = ComingWin = 0;
+        CountedCoins = 0;
         if (Tier is >= 0 and var tier) AudioManager.Instance.Prepare(Tiers[tier].Sound);
         if (!addLastWinCoinsToDisplay && !isFreerun)
             Bus.Send(SlotControllerConstants.OnChangeWinText, 1f, 0L, 0L, false);
@@ -30,18 +25,20 @@ public partial class MachineGameState
         var para = Report();
         if (cost != 0)
         {
+            // What was won before is over, whether or not the machine has shown all of it.
+            PlayContext.Current.ComingWin = 0;
             Player.IncreaseBalanceLocalAndSendMessage(-cost);
             SpinHooks.Paying.Run(new(this, para));
         }
         para[slotMachineConfig!.name] = machineController.machineData.GetOneSpinMachineData();
         para[Envelope.RequestId] = _report = Guid.NewGuid().ToString("N");
         ForeseeRemainder();
-        // The win is in the balance from here on, but isn't shown before the reels have stopped.
+        // The win is in the balance from here on, but isn't shown before the machine presents it.
         Player.IncreaseBalance((long)onceSpinWinCoins, AddCoinType.spin, para, false, new RequestCallback((_, ok) =>
         {
             if (ok) TraceSpin();
         }));
-        ComingWin = (long)onceSpinWinCoins;
+        PlayContext.Current.ComingWin += (long)onceSpinWinCoins;
     }
 
     /// <summary>Whether this reported the spin that runs: answers to old ones may come late.</summary>

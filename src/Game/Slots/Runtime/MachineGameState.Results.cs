@@ -20,7 +20,6 @@ public partial class MachineGameState
     /// <summary>The reels have stopped: builds the queue and runs it.</summary>
     public void Play()
     {
-        ComingWin = 0;
         Round++;
         resultStateAction.RemoveAll();
         AddResultIn(false);

@@ -91,7 +91,11 @@ public partial class MachineGameState : MachineSpinState
     /// <summary>Something has ended. Tells the buttons, if nothing else keeps them from the player.</summary>
     public void GiveButtonsBack()
     {
-        if (!Owes) ForgetRemainder();
+        if (!Owes)
+        {
+            ForgetRemainder();
+            if (PlayContext.Current.ComingWin != 0) ShowBooked();
+        }
         if (MayAct) Bus.Send(SlotControllerConstants.ActiveButtons);
     }
 

@@ -181,7 +181,7 @@ public partial class ReelsAnimation : Component
     /// <summary>WIN and the balance count the win up; also one without winning cells.</summary>
     public virtual void PlayChangeWinTextAnimation()
     {
-        if (State.hasWincoins) UserProfile.Instance.JustSendMessage();
+        if (State.hasWincoins) State.ShowBooked();
         var win = (long)State.onceSpinWinCoins;
         Stage.Bus.Send(SlotControllerConstants.OnChangeWinText, 1f, State.displayWinCoins - win, win,
             !machineController.ShowWin() && !State.triggerFeature);

@@ -173,6 +173,7 @@ public class SlotController : Component
         Stage.Bus.Send<SlotController, GameCallback, GameCallback>(SlotControllerConstants.InitSlotScene, this,
             OnRollEnd, OnRollStart);
         Stage.Bus.Send("OnSceneInit");
+        PlayContext.Current.ComingWin = 0;
         UI.Displays.Balances.ShowNow(Node);
         UserProfile.Instance.JustSendMessage();
         UserProfile.Instance.JustSendMessageGems();
@@ -210,6 +211,7 @@ public class SlotController : Component
         JackpotData.Instance.GetCurrentJackpotRoom()?.OnSpinEnd();
         AudioManager.senceName = SlotServices.Current.RunningMachine = Coming;
         PlayContext.Current.Machine = null;
+        PlayContext.Current.ComingWin = 0;
         PlayContext.Current.PayUnpaid();
         PlayContext.Current.PayPrizes();
         Stage.Bus.Send("ChangeBaseState", false);

@@ -58,7 +58,7 @@ public sealed class StallWatch(MachineController machine)
         var step = machine.State == GameState.READY ? state.Step?.GetType().Name : machine.State.ToString();
         CloudReport.LogCodeException($"{machine.Node.Name}: the spin has stood still for {Patience} s in {step}");
         GoOn(state);
-        UserProfile.Instance.JustSendMessage();
+        state.ShowBooked();
     }
 
     void GoOn(MachineGameState state)

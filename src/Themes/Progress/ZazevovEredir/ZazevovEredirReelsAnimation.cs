@@ -98,7 +98,6 @@ public sealed class ZazevovEredirReelsAnimation : ReelsAnimation
     public override void PlayPostAwardAnimation(OnPostAwardProcess process)
     {
         mWinAs.RemoveAll();
-        State.ComingWin = (long)State.onceSpinWinCoins;
         for (var cell = Cells - 1; cell >= 0; cell--) AddAwardLineAnimation(cell);
         mWinAs.Step(0, null, () =>
         {
@@ -106,8 +105,7 @@ public sealed class ZazevovEredirReelsAnimation : ReelsAnimation
             if (awardLines.Count == 0) Feature.EnableAllSymbol();
             if (awardLines.Count == 0) Feature.HaveNotAward();
             else SetWinText(State.displayWinCoins);
-            State.ComingWin = 0;
-            UserProfile.Instance.JustSendMessage();
+            State.ShowBooked();
             for (var cell = 0; cell < Cells; cell++) ShowGroup(cell, "light");
             process.OnGameEnd();
         });
@@ -144,8 +142,7 @@ public sealed class ZazevovEredirReelsAnimation : ReelsAnimation
         mWinAs.Step(1.05f, () =>
         {
             Stage.Bus.Send(SlotControllerConstants.AddWinText, 1f, whole, true);
-            State.ComingWin = Math.Max(0, State.ComingWin - whole);
-            UserProfile.Instance.JustSendMessage();
+            State.ShowBooked(Math.Max(0, PlayContext.Current.ComingWin - whole));
         });
         if (jackpot >= 0) mWinAs.StepUntil(done => jackpots.PlayAnimation(jackpot, done));
     }
