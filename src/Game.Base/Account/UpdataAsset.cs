@@ -66,7 +66,7 @@ public class UpdataAsset : BaseWebRequest
                     [UserProfile.lvUpBonus_Key, AccountManager.PrizeCoins, AccountManager.WonCoins])
                     userData?.Remove(told);
             }
-            var expected = UserProfile.Instance.coin;
+            var (expected, noted) = (UserProfile.Instance.coin, PlayContext.Current.UntoldCoins);
             if (!AccountManager.Instance.TakePlayer(userData,
                 DictionaryUtil.GetLongByKey(userData, UserProfile.lvUpBonus_Key), request))
             {
@@ -76,8 +76,9 @@ public class UpdataAsset : BaseWebRequest
             }
             if (QMCross.IsEnterLobby)
             {
-                // The game may end before the next frame notes them.
-                BalanceOutbox.Instance.NoteUnpaid(PlayContext.Current.UntoldCoins);
+                // The game may end before the next frame notes what it has brought.
+                if (PlayContext.Current.UntoldCoins is var coins && coins > noted)
+                    BalanceOutbox.Instance.NoteUnpaid(coins);
                 if (untold > 0) PlayContext.TellLate(untold);
             }
             else BalanceOutbox.Instance.NoteUnpaid(BalanceOutbox.Instance.Unpaid + untold);
