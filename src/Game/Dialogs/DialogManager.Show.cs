@@ -110,6 +110,7 @@ public sealed partial class DialogManager
         if (dialog.IsCanSetPause) AverageFrame.Current.SetPause(true);
         Safely(onDialogOpen, "onDialogOpen");
         _showing.Add(dialog);
+        AudioManager.GetInstance()?.UncoverAccompaniment(dialog);
         HeldVeil.PassTo(dialog);
         dialog.OutAction.AddStartMethod(() => HeldVeil.Hold(dialog));
         CoverPlace();
