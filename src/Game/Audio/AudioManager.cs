@@ -128,7 +128,7 @@ public sealed class AudioManager
     /// moment the highest is heard, in whichever order they come, as reels that are stopped by hand do: five at once
     /// would be as loud as a great win.
     /// </summary>
-    /// <param name="stair">What the names of all of them begin with; numbers follow, and the highest sorts last.</param>
+    /// <param name="stair">What all their names begin with; numbers follow, and the highest comes last.</param>
     public void PlayStep(string stair, string name)
     {
         if (!_enableSound || _library.Find(name, _scene, Mood) is not { } clip) return;

@@ -59,7 +59,7 @@ public sealed partial class DialogManager
         }
     }
 
-    /// <summary>Else a dialog would open over the spin or the machine that the player has begun while it waited.</summary>
+    /// <summary>Else a dialog would open over the spin or the machine begun while it waited.</summary>
     void CoverPlace() => _cover.ActiveSelf = _showing.Count == 0 && _waiting.Count > 0;
 
     /// <summary>

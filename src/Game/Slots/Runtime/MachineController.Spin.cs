@@ -147,7 +147,7 @@ public partial class MachineController
     /// <summary>In which its reels lie; null for the machine that is played.</summary>
     internal UIDialog? Dialog => field ??= Node.GetAbove<UIDialog>();
 
-    /// <summary>What begins to accompany the reels under a dialog waits for its end, unless they are part of it.</summary>
+    /// <summary>What accompanies reels under a dialog waits for its end, unless they are part of it.</summary>
     internal void HushUnderDialogs()
     {
         if (DialogManager.Instance.Showing is [.., var top] && top != Dialog)
