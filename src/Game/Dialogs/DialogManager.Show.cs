@@ -63,7 +63,7 @@ public sealed partial class DialogManager
         }
     }
 
-    /// <summary>Else a dialog would open over the spin or the machine that the player has begun while it waited.</summary>
+    /// <summary>Else a dialog would open over the spin or the machine begun while it waited.</summary>
     void CoverPlace() => _cover.ActiveSelf = _showing.Count == 0 && _waiting.Count > 0;
 
     /// <summary>
@@ -114,6 +114,7 @@ public sealed partial class DialogManager
         if (dialog.IsCanSetPause) AverageFrame.Current.SetPause(true);
         Safely(onDialogOpen, "onDialogOpen");
         _showing.Add(dialog);
+        AudioManager.GetInstance()?.UncoverAccompaniment(dialog);
         HeldVeil.PassTo(dialog);
         dialog.OutAction.AddStartMethod(() => HeldVeil.Hold(dialog));
         CoverPlace();
