@@ -1,6 +1,8 @@
 using Engine.Input;
 using Events.Bingo;
+using Events.Missions.Daily;
 using Events.PickAdventure;
+using Events.Tests.Missions;
 using Game.Account;
 using Game.Actions;
 using Game.Core;
@@ -44,6 +46,19 @@ public sealed class ToldTests
         game.Wait(0.1);
         game.Restart(killed: true);
         Assert.Equal(bonus, Told(game));
+    });
+
+    [Fact]
+    public void Coins_of_a_level_in_the_very_frame_of_the_answer() => PlayedGame.Run(Seat.Seasoned, static game =>
+    {
+        game.Enter();
+        game.Server.Setup.Change(game.Uid,
+            static call => call.Player.Exp = call.World.Levels.Exp(call.Player.Level) - 1);
+        game.StartSpin();
+        game.Until(static () => PlayContext.Current.UnpaidCoins > 0);
+        var bonus = PlayContext.Current.UnpaidCoins;
+        game.Restart(killed: true);
+        Assert.InRange(Told(game), bonus, long.MaxValue);
     });
 
     /// <summary>They are booked at once, and counted for some seconds.</summary>
@@ -117,6 +132,48 @@ public sealed class ToldTests
             Assert.Equal(0, Told(game));
         });
 
+    [Fact]
+    public void An_answer_on_the_start_up_screen_opens_no_window_there() => PlayedGame.Run(
+        Seat.Seasoned with { Level = 30, Events = ["DailyMission", "MissionPass"] }, static game =>
+        {
+            game.OpenTab("DailyMission");
+            var mission = DailyMissionManager.Instance.GetCurrentMission()!;
+            var row = game.Find("MissionPanel/List").GetAllBelow<MissionItemUI1>()
+                .First(row => row.Node.ActiveSelf && row.myBaseTask == mission).Node;
+            game.Click(row.Find("UseGemBtn")!);
+            game.Then("UseGemsCompleteMissionDialog");
+            game.Until(mission.IsTaskCollect);
+            game.Lag = static () => (0, 60);
+            game.Click(row.Find("BtnAccept")!);
+            game.Wait(0.1);
+            INotices.Current.LoadLoadingScene();
+            game.Until(() => game.Shows("LoginPanel/GuestButton"));
+            game.Wait(2);
+            Assert.Empty(game.Dialogs.Select(static dialog => dialog.Node.Name));
+            BeginAnew(game);
+            Assert.True(Told(game) > 0);
+        });
+
+    /// <summary>The start waits for five seconds, and the balance of its lobby has the coins already.</summary>
+    [Fact]
+    public void An_answer_that_comes_when_the_next_lobby_is_open_is_told_once() => PlayedGame.Run(Seat.Seasoned,
+        static game =>
+    {
+        game.Wait(1);
+        var before = game.Coins;
+        game.Lag = static () => (0, 420);
+        UserProfile.Instance.IncreaseBalance(0, AddCoinType.daily);
+        game.Wait(0.3);
+        BeginAnew(game);
+        var gift = game.Coins - before;
+        Assert.True(gift > 0 && BalanceOutbox.Instance.Waits);
+        Assert.Equal(gift, Told(game));
+        game.Wait(1);
+        game.CloseDialogs();
+        game.Restart(killed: true);
+        Assert.Equal(0, Told(game));
+    });
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -160,6 +217,7 @@ public sealed class ToldTests
         game.Lag = null;
         if (game.Scene != "Loading") INotices.Current.LoadLoadingScene();
         game.Until(() => game.Shows("LoginPanel/GuestButton"));
+        game.Wait(0.1);
         // Not through EnterLobby, which waits for all answers.
         game.Input.Click("LoginPanel/GuestButton");
         game.Until(() => game.Scene == "Lobby");

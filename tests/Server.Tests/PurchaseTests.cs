@@ -122,6 +122,9 @@ public sealed class PurchaseTests : ClientFixture
         Assert.True(client.Until(() => Offer() != null && BalanceOutbox.Instance.Count == 0), "Nothing is offered");
         Assert.True(client.SignUp());
         Assert.InRange(GroupConfig.levelData.lv, 101, 199);
+        // The coins of the levels, which no screen has shown.
+        DialogManager.ClearAndCloseAllDialogs();
+        client.Stage.Advance(1);
 
         var (coins, gems) = (UserProfile.Instance.coin, UserProfile.Instance.gems);
         var usual = PaymentManager.GetInstance.getSku("Shop_4_99")!.defaultCoins;

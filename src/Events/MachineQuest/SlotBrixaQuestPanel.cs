@@ -37,8 +37,12 @@ public sealed class SlotBrixaQuestPanel : QuestPanel
     {
         if (IsTaskDone || Trail.GetNowTask()?.IsTaskDone() != true) return;
         IsTaskDone = true;
-        BetweenSpins.RunUntouched(() => Trail.OpenDialog(nameof(BrixaQuestCompleteDialog), ShowCompletion,
-            atOnce: false, "Complete"));
+        BetweenSpins.RunAlone(() =>
+        {
+            // On his way home, the player has seen the trail open the box.
+            if (Destroyed || Trail.GetNowTask()?.IsTaskDone() != true) IsTaskDone = false;
+            else Trail.OpenDialog(nameof(BrixaQuestCompleteDialog), ShowCompletion, atOnce: false, "Complete");
+        });
     }
 
     void ShowCompletion()

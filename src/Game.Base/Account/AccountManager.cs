@@ -130,12 +130,11 @@ public sealed class AccountManager
     /// <returns>False when the reply holds no record.</returns>
     public bool TakePlayer(Dict? userData, long unpaid = 0, BaseRequest? answered = null)
     {
-        var text = DictionaryUtil.GetDictStringByKey(userData, PLAYER);
-        if (text == "" || Json.ToObject<Player>(text) is not { } record) return false;
+        if (RecordIn(userData) is not { } record) return false;
         var prizes = DictionaryUtil.GetLongByKey(userData, PrizeCoins);
         unpaid += prizes;
         // An answer to the game before this one.
-        var isTold = record.rev != 0 && record.rev < _begunAt;
+        var isTold = IsEarlier(record);
         if (isTold) unpaid = prizes = 0;
         PlayContext.Current.UnpaidCoins += unpaid;
         PlayContext.Current.PrizeCoins += prizes;
@@ -166,6 +165,14 @@ public sealed class AccountManager
         player = record;
         return true;
     }
+
+    /// <summary>Whether this game's first balance had what the reply tells of.</summary>
+    public bool BeganWith(Dict? userData) => RecordIn(userData) is { } record && IsEarlier(record);
+
+    static Player? RecordIn(Dict? userData) =>
+        DictionaryUtil.GetDictStringByKey(userData, PLAYER) is not "" and var text ? Json.ToObject<Player>(text) : null;
+
+    bool IsEarlier(Player record) => record.rev != 0 && record.rev < _begunAt;
 
     /// <summary>Reports a change of balance that has been made.</summary>
     public void updataAsset<T>(AddCoinType addCoinType, long coins, long gems, Dict? para = null,

@@ -10,6 +10,8 @@ public class SignupRequest : BaseWebRequest
         content["AppsFlyer"] = AppsFlyerTrackerCallbacks.receiveMessage;
         content["playsOut"] = BalanceOutbox.Instance.PlaysOut;
         content["campaign"] = AppsFlyerTrackerCallbacks.campaign;
+        // What it pays would never be told if its answer were lost: it, or the next one, asks for that too.
+        if (response is SignupResponse) BalanceOutbox.Instance.Ask(this);
         content[BalanceOutbox.Asked] = BalanceOutbox.Instance.Unheard;
         Send();
     }
@@ -42,6 +44,8 @@ public class SignupRequest : BaseWebRequest
                 return;
             }
             AccountManager.Instance.OnSignup(userData);
+            // Who asked may have been nobody yet, or another player.
+            BalanceOutbox.Instance.Done(request.Id);
             CloudReport.LogEvent("OnSignUp");
             GroupConfig.TakeLevelData(userData);
             GameHooks.SignedUp.Run(userData!, GameHooks.AccountReady, GameHooks.AccountReady);

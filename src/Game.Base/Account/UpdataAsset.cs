@@ -59,13 +59,14 @@ public class UpdataAsset : BaseWebRequest
             var untold = 0L;
             if (orphaned)
             {
-                // In the lobby he sees them come; before it, they join what is told there.
-                if (!QMCross.IsEnterLobby) untold = DictionaryUtil.GetLongByKey(userData, AccountManager.WonCoins);
+                // In the lobby he sees them come, unless it began with them; before it, they join what is told there.
+                if (!QMCross.IsEnterLobby || AccountManager.Instance.BeganWith(userData))
+                    untold = DictionaryUtil.GetLongByKey(userData, AccountManager.WonCoins);
                 foreach (var told in (ReadOnlySpan<string>)
                     [UserProfile.lvUpBonus_Key, AccountManager.PrizeCoins, AccountManager.WonCoins])
                     userData?.Remove(told);
             }
-            var expected = UserProfile.Instance.coin;
+            var (expected, noted) = (UserProfile.Instance.coin, PlayContext.Current.UntoldCoins);
             if (!AccountManager.Instance.TakePlayer(userData,
                 DictionaryUtil.GetLongByKey(userData, UserProfile.lvUpBonus_Key), request))
             {
@@ -73,7 +74,14 @@ public class UpdataAsset : BaseWebRequest
                 OnFailed(request);
                 return;
             }
-            BalanceOutbox.Instance.NoteUnpaid(BalanceOutbox.Instance.Unpaid + untold);
+            if (QMCross.IsEnterLobby)
+            {
+                // The game may end before the next frame notes what it has brought.
+                if (PlayContext.Current.UntoldCoins is var coins && coins > noted)
+                    BalanceOutbox.Instance.NoteUnpaid(coins);
+                if (untold > 0) PlayContext.TellLate(untold);
+            }
+            else BalanceOutbox.Instance.NoteUnpaid(BalanceOutbox.Instance.Unpaid + untold);
             BalanceOutbox.Instance.Done(request.Id);
             Stage.Current.Bus.Send(PlayerChanged);
             QMConfig.Instant.ResponseMerga(userData, () => Stage.Current.Bus.Send(AssetConfigChanged));

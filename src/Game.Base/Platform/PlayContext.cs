@@ -14,6 +14,9 @@ public sealed class PlayContext
     /// <summary>No machine has anything under way whose coins the balance is still to show.</summary>
     public static Func<bool> Rests { get; set; } = static () => true;
 
+    /// <summary>Tells of coins that the balance had when this game began, and that only now are known of.</summary>
+    public static Action<long> TellLate { get; set; } = static _ => { };
+
     /// <summary>The open machine; null in the lobby.</summary>
     public string? Machine { get; set; }
 

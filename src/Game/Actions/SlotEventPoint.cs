@@ -31,6 +31,9 @@ public static partial class SlotEventPoint
     /// </summary>
     internal static bool BeginsAnew => Engine.Screens.Scenes.Of(Stage.Current).Name == "Loading";
 
+    /// <summary>The same until the player goes on to the lobby, which is still being opened then.</summary>
+    internal static bool AwaitsLobby => BeginsAnew && !QMCross.IsEnterLobby;
+
     static void Run(string enterName, Action? end = null, bool log = true)
     {
         if (BeginsAnew) end?.Invoke();

@@ -53,7 +53,6 @@ public class AudioEntity
     public void PlayRespin2Effect() => PlayEffect(Respin2);
     public void PlayLockEffect() => PlayEffect(Lock);
     public void PlayEnterRoomEffect() => PlayEffect(enterRoom);
-    public void PlayAnticipationSoundEffect() => PlayEffect(anticipationSound);
     public void PlayMultiplierEffect() => PlayEffect(multiplier);
     public void PlayDiceRollEffect() => PlayEffect(diceRoll);
     public void PlayWheelStopAndWinSoundEffect() => PlayEffect(wheelStopAndWin);
@@ -81,18 +80,26 @@ public class AudioEntity
     public void StopRollUp3Effect() => Manager.StopEffectAudio(rollingUp3);
     public void StopRollEnd2Effect() => Manager.StopEffectAudio(RollEnd2);
     public void StopTournamentEffect() => Manager.StopEffectAudio(Tournament);
-    public void StopAnticipationSoundEffect() => Manager.StopEffectAudio(anticipationSound);
 
-    string ReelSpin => $"{reelSpin}{_reelSpinIndex + 1}";
+    /// <param name="dialog">In which the tense reel lies; none for the machine that is played.</param>
+    public void PlayAnticipationSoundEffect(object? dialog = null) =>
+        Manager.PlayAccompaniment(anticipationSound, dialog);
+    public void StopAnticipationSoundEffect(object? dialog = null) =>
+        Manager.StopAccompaniment(anticipationSound, dialog);
 
     /// <summary>Three sounds take turns.</summary>
-    public void PlayReelSpinEffect()
+    /// <param name="dialog">In which the reels lie; none for the machine that is played.</param>
+    public void PlayReelSpinEffect(object? dialog = null)
     {
         _reelSpinIndex = (_reelSpinIndex + 1) % 3;
-        PlayEffect(ReelSpin);
+        Manager.PlayAccompaniment($"{reelSpin}{_reelSpinIndex + 1}", dialog);
     }
 
-    public void StopReelSpinEffect() => Manager.StopEffectAudio(ReelSpin);
+    /// <summary>Whichever of the three these reels have: others may have begun theirs since.</summary>
+    public void StopReelSpinEffect(object? dialog = null)
+    {
+        for (var i = 1; i <= 3; i++) Manager.StopAccompaniment($"{reelSpin}{i}", dialog);
+    }
 
     /// <summary>With all that sounds as long as reels run.</summary>
     public void PauseReelSpinEffect() => Manager.PauseAccompaniment();

@@ -27,7 +27,7 @@ public sealed class AudioManager
     readonly SoundLibrary _library = SoundLibrary.Of(Stage.Current);
     readonly Dictionary<AudioPlayer, Motion> _fades = [];
 
-    /// <summary>The dialog whose reels a sound accompanies, or null for the machine that is played.</summary>
+    /// <summary>The dialog whose reels an effect accompanies, or null for the machine that is played.</summary>
     readonly Dictionary<AudioPlayer, object?> _accompanied = [];
 
     string _scene = "";
@@ -128,7 +128,7 @@ public sealed class AudioManager
     /// moment the highest is heard, in whichever order they come, as reels that are stopped by hand do: five at once
     /// would be as loud as a great win.
     /// </summary>
-    /// <param name="stair">What the names of all of them begin with; numbers follow, and the highest sorts last.</param>
+    /// <param name="stair">What all their names begin with; numbers follow, and the highest comes last.</param>
     public void PlayStep(string stair, string name)
     {
         if (!_enableSound || _library.Find(name, _scene, Mood) is not { } clip) return;
@@ -147,21 +147,27 @@ public sealed class AudioManager
 
     static bool JustBegun(AudioPlayer player) => player is { Playing: true, Loop: false, Position: < AtOnce };
 
-    void PlayEffect(SoundClip? clip, bool loop, float volume)
+    void PlayEffect(SoundClip? clip, bool loop, float volume, object? dialog = null)
     {
         if (!_enableSound || clip == null) return;
         // While all is held, effects would gather and come out together when sound is switched on again. What lasts is
         // stopped in time, or still belongs to what is seen then.
         if (_mixer.Paused && !loop && clip.HeldFrom == null) return;
         // Reels that land together, or two names of one sound in the same moment, would only be louder.
-        if (!loop && EffectAudioSourceQueue.Find(p => JustBegun(p) && p.Clip!.SoundsLike(clip)) is { } same)
+        if (!loop && EffectAudioSourceQueue.Find(p => JustBegun(p) && p.Clip!.SoundsLike(clip) && IsOurs(p))
+            is { } same)
         {
             same.Volume = Math.Max(same.Volume, volume);
             return;
         }
         var free = EffectAudioSourceQueue.Find(p => p is { Playing: false, Paused: false }
-            || p.Clip!.Name == clip.Name);
-        if (free != null) Start(free, clip, loop, volume);
+            || p.Clip!.Name == clip.Name && IsOurs(p));
+        if (free == null) return;
+        Start(free, clip, loop, volume);
+        _accompanied[free] = dialog;
+
+        // Other reels may still need theirs when these have landed.
+        bool IsOurs(AudioPlayer player) => clip.HeldFrom == null || _accompanied.GetValueOrDefault(player) == dialog;
     }
 
     public void PlayMusicAudio(string adioName, bool loop = true, float volume = 1) =>
@@ -187,7 +193,6 @@ public sealed class AudioManager
     void Start(AudioPlayer player, SoundClip clip, bool loop, float volume)
     {
         EndFade(player);
-        _accompanied.Remove(player);
         player.Play(clip, loop, volume);
     }
 
@@ -237,13 +242,16 @@ public sealed class AudioManager
     List<AudioPlayer> AccompanimentOf(object? dialog) =>
         Accompaniment.FindAll(p => _accompanied.GetValueOrDefault(p) == dialog);
 
-    /// <summary>What has begun since the last call belongs to the reels of this dialog, or to the machine's.</summary>
-    /// <param name="covered">Something lies above them.</param>
-    internal void Accompany(object? dialog, bool covered)
-    {
-        foreach (var player in Accompaniment) _accompanied.TryAdd(player, dialog);
-        if (covered) AccompanimentOf(dialog).ForEach(static p => p.Pause());
-    }
+    /// <summary>Plays a sound that only the reels of this dialog, or the machine's, restart, hold or stop.</summary>
+    internal void PlayAccompaniment(string name, object? dialog) =>
+        PlayEffect(_library.Find(name, _scene, Mood), loop: false, volume: 1, dialog);
+
+    internal void StopAccompaniment(string name, object? dialog) =>
+        Each(EffectAudioSourceQueue.FindAll(p => _accompanied.GetValueOrDefault(p) == dialog),
+            _enableSound ? name : "", static p => p.Stop());
+
+    /// <summary>Something lies above these reels.</summary>
+    internal void PauseAccompaniment(object? dialog) => AccompanimentOf(dialog).ForEach(static p => p.Pause());
 
     public void PauseAccompaniment()
     {
@@ -255,6 +263,9 @@ public sealed class AudioManager
 
     /// <summary>Nothing lies above this dialog any more.</summary>
     internal void ResumeAccompaniment(object dialog) => Resume(() => AccompanimentOf(dialog));
+
+    /// <summary>This dialog has just opened: its reels may have begun to run while it was made.</summary>
+    internal void UncoverAccompaniment(object dialog) => AccompanimentOf(dialog).ForEach(static p => p.Resume());
 
     // Between two dialogs it would crack.
     void Resume(Func<List<AudioPlayer>> held)

@@ -16,7 +16,11 @@ public sealed partial class DialogManager
         public static Job Of<T>(IQMAction? action, Action<T>? init, Action? close, LoadGameobjet? load,
             bool topAndBottom, Dict? paras) where T : UIDialog, new() =>
             new(typeof(T).Name, action, node => node.Get<T>() ?? node.Add<T>(),
-                init == null ? null : dialog => init((T)dialog), close, load, topAndBottom, paras);
+                init == null ? null : dialog => init((T)dialog), close, load, topAndBottom, paras)
+            { IsOfPlay = typeof(T).Assembly != typeof(DialogManager).Assembly };
+
+        /// <summary>A machine's or an event's. On the start-up screen it leads nowhere.</summary>
+        public bool IsOfPlay { get; init; }
     }
 
     // Half a frame for what a sum of steps leaves over.
@@ -59,7 +63,7 @@ public sealed partial class DialogManager
         }
     }
 
-    /// <summary>Else a dialog would open over the spin or the machine that the player has begun while it waited.</summary>
+    /// <summary>Else a dialog would open over the spin or the machine begun while it waited.</summary>
     void CoverPlace() => _cover.ActiveSelf = _showing.Count == 0 && _waiting.Count > 0;
 
     /// <summary>
@@ -89,8 +93,8 @@ public sealed partial class DialogManager
         {
             var template = job.Load?.Invoke(DialogPrefabLocalPath, job.Name)
                 ?? Templates.Load(DialogPrefabLocalPath + job.Name);
-            if (template != null) dialog = Make(job, template);
-            else Missing.Dialog(job.Name);
+            if (template == null) Missing.Dialog(job.Name);
+            else if (!job.IsOfPlay || !SlotEventPoint.AwaitsLobby) dialog = Make(job, template);
         }
         catch (Exception e)
         {
@@ -110,6 +114,7 @@ public sealed partial class DialogManager
         if (dialog.IsCanSetPause) AverageFrame.Current.SetPause(true);
         Safely(onDialogOpen, "onDialogOpen");
         _showing.Add(dialog);
+        AudioManager.GetInstance()?.UncoverAccompaniment(dialog);
         HeldVeil.PassTo(dialog);
         dialog.OutAction.AddStartMethod(() => HeldVeil.Hold(dialog));
         CoverPlace();

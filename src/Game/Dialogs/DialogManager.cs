@@ -189,9 +189,11 @@ public sealed partial class DialogManager
 
     static void CloseNow(UIDialog dialog)
     {
-        // Closing is ignored on the way in, and the dialog would stay behind, in no list.
-        if (dialog.MUIDisplayState is UIDisplayState.Disable or UIDisplayState.Showining) dialog.ForceClose();
-        else dialog.Close();
+        var comes = dialog.MUIDisplayState is UIDisplayState.Disable or UIDisplayState.Showining;
+        if (!comes) Safely(dialog.Close, "Close");
+        // Closing is ignored on the way in, and by those that wait for an answer or a sum: the dialog would stay behind,
+        // in no list.
+        if (comes || dialog.Exists() && dialog.MUIDisplayState == UIDisplayState.Normal) dialog.ForceClose();
     }
 
     static void Safely(Action? call, string where)

@@ -22,6 +22,8 @@ sealed class DialogOpener : IDialogOpener
         }
         // What an event's window leads to as it closes doesn't belong there either.
         if (bundle != "" && SlotEventPoint.BeginsAnew) return false;
+        // Nor does what a late answer brings: the lobby tells of it.
+        if (request.Action?.owner is QMEvent && SlotEventPoint.AwaitsLobby) return false;
         if (bundle == "") DialogManager.Instance.Open(request);
         else DialogManagerInstance.WithBundle(request.Action, bundle, () => DialogManager.Instance.Open(request));
         return true;

@@ -14,6 +14,7 @@ internal static class Signup
     public const string Path = "signup";
 
     private const int Guest = 0;
+    private const string Paid = "paidAtSignup";
 
     [ModuleInitializer]
     internal static void Register() => Routes.Add(Path, Handle);
@@ -73,15 +74,29 @@ internal static class Signup
     /// <summary>What earlier requests have won whose answers never reached the game.</summary>
     private static void TellUnheard(Call call)
     {
-        var coins = (DictionaryUtil.GetListValue(call.Body, BalanceOutbox.Asked) ?? []).OfType<string>().Distinct()
+        var asked = (DictionaryUtil.GetListValue(call.Body, BalanceOutbox.Asked) ?? []).OfType<string>().ToHashSet();
+        var paid = new Dict(call.Player.Part(Paid).Where(entry => asked.Contains(entry.Key)));
+        call.Player.State[Paid] = paid;
+        Tell(call, paid.Values.Sum(static coins => Utilities.CastValueLong(coins)) + asked
             .Select(id => call.World.Database.Reply(call.Player.Uid, id))
-            .Sum(static reply => DictionaryUtil.GetLongByKey(Json.ParseDict(reply ?? ""), AccountManager.WonCoins));
-        if (coins > 0) Tell(call, coins);
+            .Sum(static reply => DictionaryUtil.GetLongByKey(Json.ParseDict(reply ?? ""), AccountManager.WonCoins)));
     }
 
-    /// <summary>Coins that are booked now, or were before, and that the player hasn't seen come.</summary>
-    public static void Tell(Call call, long coins) => call.Reply[AccountManager.WonCoins] =
-        DictionaryUtil.GetLongByKey(call.Reply, AccountManager.WonCoins) + coins;
+    /// <summary>Books coins and tells of them, again in the next sign-up if this one's answer is lost.</summary>
+    public static void Pay(Call call, long coins)
+    {
+        if (coins <= 0) return;
+        call.Player.Coins += coins;
+        Tell(call, coins);
+        var (paid, id) = (call.Player.Part(Paid), call.Text(Envelope.RequestId));
+        paid[id] = DictionaryUtil.GetLongByKey(paid, id) + coins;
+    }
+
+    private static void Tell(Call call, long coins)
+    {
+        if (coins > 0) call.Reply[AccountManager.WonCoins] =
+            DictionaryUtil.GetLongByKey(call.Reply, AccountManager.WonCoins) + coins;
+    }
 
     private static PlayerState Make(Call call)
     {

@@ -137,14 +137,51 @@ public sealed class AlbumTests
         game.FinishSpin();
         Assert.Equal("", Ratchets);
 
-        // The hands of a game wait until all is answered.
-        void Tap(string path)
-        {
-            game.Input.Press(game.Find(path));
-            game.Input.Release();
-            game.Wait(0.2);
-        }
+        void Tap(string path) => AlbumTests.Tap(game, path);
     });
+
+    /// <summary>Three ratchets take turns, so that the third lucky spin has the one of the machine below.</summary>
+    [Fact]
+    public void Reels_above_others_have_a_ratchet_of_their_own() => PlayedGame.Run(Collector, static game =>
+    {
+        game.Server.Setup.Change(game.Uid, static call => Event.StateOf(call)!.LuckySpins = 9);
+        BrixaCardGameManager.Instance.AskStock();
+        game.Enter("VodOrevozAzazov");
+        game.Lag = static () => (900, 900);
+        Tap(game, "BottomBar/BtnSpin");
+        var below = AudioManager.Instance.EffectAudioSourceQueue.Single(static player => player.Clip?.HeldFrom != null);
+        game.Lag = static () => (20, 20);
+        BrixaCardGameManager.Instance.Open<BrixaCardLuckySpinDialog>();
+        game.Wait(1);
+        for (var i = 0; i < 3; i++)
+        {
+            Tap(game, "ContentPanel/BtnSpin");
+            Assert.NotEqual("", Ratchets);
+            game.Until(() => game.Shows("ContentPanel/WinPanel"));
+            game.Wait(1);
+            Assert.Equal(("", true), (Ratchets, below.Paused));
+        }
+        game.Lag = static () => (900, 900);
+        Tap(game, "ContentPanel/BtnSpin");
+        var lucky = Ratchets;
+        game.Until(() => game.Machine.machineController.State == GameState.READY, 40);
+        game.Wait(0.2);
+        Assert.Equal((lucky, false), (Ratchets, below.Paused));
+        Assert.NotEqual("", lucky);
+        game.Until(() => game.Shows("ContentPanel/WinPanel"), 40);
+        Assert.Equal("", Ratchets);
+        game.Lag = null;
+        game.CloseDialogs();
+        game.FinishSpin();
+    });
+
+    /// <summary>The hands of a game would wait until all is answered.</summary>
+    static void Tap(PlayedGame game, string path)
+    {
+        game.Input.Press(game.Find(path));
+        game.Input.Release();
+        game.Wait(0.2);
+    }
 
     static string Ratchets => string.Join(' ', AudioManager.Instance.EffectAudioSourceQueue
         .Where(static player => player.Playing && player.Clip!.HeldFrom != null)

@@ -5,7 +5,8 @@ using Server;
 namespace Events.Tests.PickBonus;
 
 /// <summary>
-/// Three picks: one as it should go, one over a broken link, one cut short by a restart. Each pays once.
+/// Three picks: one as it should go, one over a broken link, one cut short by a restart whose first answer is lost. Each
+/// pays once.
 /// </summary>
 public sealed class PickBonusGameStory : StoryTest
 {
@@ -51,6 +52,8 @@ public sealed class PickBonusGameStory : StoryTest
         game.Wait(1.3);
         var last = Won(0);
         expected += last;
+        var tries = 0;
+        game.Server.Faults = path => path.Contains("signup") && tries++ == 0 ? Fault.LoseReply : Fault.None;
         game.Restart(killed: true);
         game.Meet("PlayedOutDialog");
         Assert.Equal(last, game.Number("PlayedOutDialog/ContentPanel/Text"));

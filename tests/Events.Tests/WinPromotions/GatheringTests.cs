@@ -73,9 +73,11 @@ public sealed class GatheringTests
             Win(1000, 10_000);
             Assert.Equal(250_000, Gathered("JackpotWins", "coins"));
             game.CloseDialogs();
+            game.Buy("Shop_9_99");
+            game.CloseDialogs();
             game.Buy("Shop_0_99");
-            Win(1000, 300_000);
-            Assert.Equal(450_000, Gathered("JackpotWins", "coins"));
+            Win(1000, 800_000);
+            Assert.Equal(950_000, Gathered("JackpotWins", "coins"));
 
             void Win(long bet, long jackpot)
             {

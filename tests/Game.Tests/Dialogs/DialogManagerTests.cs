@@ -26,6 +26,11 @@ public sealed class DialogManagerTests : IDisposable
         public override void InitUI() => ForceClose();
     }
 
+    public sealed class Busy : UIDialog
+    {
+        public override void Close() { }
+    }
+
     public DialogManagerTests() => _stage.OnError = (e, _) => _log.Add("error");
 
     static Node Template(string path, string name)
@@ -127,8 +132,13 @@ public sealed class DialogManagerTests : IDisposable
     }
 
     [Fact]
-    public void Closing_all_takes_those_on_their_way_in_too()
+    public void Closing_all_takes_those_on_their_way_in_too_and_those_that_wait()
     {
+        Open<Busy>();
+        _stage.Step();
+        DialogManager.ClearAndCloseAllDialogs();
+        _stage.Step();
+        Assert.Equal("Busy+, Busy closed, Busy-", Taken());
         Open<First>(init: d => (d.UIAnimationIn, d.AppearTime) = (UIAnimation.Scale, 1));
         Open<Second>(atOnce: true);
         Open<Third>();

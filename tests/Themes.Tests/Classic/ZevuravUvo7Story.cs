@@ -1,3 +1,4 @@
+using Game.Audio;
 using Game.Slots.Panels;
 using Game.Slots.Runtime;
 using Support.Machines;
@@ -30,7 +31,11 @@ public sealed class ZevuravUvo7Story() : MachineStory("ZevuravUvo7")
         game.Until(() => game.Shows("Frame/Banner"));
         Assert.Equal(game.Machine.onceSpinWinCoins, game.Number("BottomBar/Win"), 1.0);
         game.FinishSpin(() => game.Shows("Small/Reels"));
-        game.Wait(4.8);
+        game.Wait(1);
+        // They began while their window was made.
+        Assert.Contains(AudioManager.Instance.EffectAudioSourceQueue,
+            static player => player.Playing && player.Clip!.HeldFrom != null);
+        game.Wait(3.8);
         game.Picture("small machine");
         game.FinishSpin(() => game.Machine is { leftFreespinTime: 1, spinning: false });
         game.Picture("gauge");

@@ -227,7 +227,8 @@ public class BaseReel : Component
     /// </summary>
     public void PlayReelEndSound()
     {
-        if (NeedPlayAnticipationEffect()) AudioEntity.Instance.StopAnticipationSoundEffect();
+        if (NeedPlayAnticipationEffect())
+            AudioEntity.Instance.StopAnticipationSoundEffect(machineController.Dialog);
         if (PlayReelStop || Data.machineSubConfig.IsGridModle()) return;
         var reels = machineController.Reels.Count;
         endSoundName ??= string.Create(CultureInfo.InvariantCulture,

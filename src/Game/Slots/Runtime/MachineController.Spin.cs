@@ -111,7 +111,7 @@ public partial class MachineController
             return;
         }
         AudioEntity.Instance.PlaySpinAudio();
-        AudioEntity.Instance.PlayReelSpinEffect();
+        AudioEntity.Instance.PlayReelSpinEffect(Dialog);
     }
 
     /// <summary>Fills <see cref="reelRunningSequence"/>: columns from the left, cells of a grid from the top.</summary>
@@ -145,11 +145,14 @@ public partial class MachineController
     }
 
     /// <summary>In which its reels lie; null for the machine that is played.</summary>
-    UIDialog? Dialog => field ??= Node.GetAbove<UIDialog>();
+    internal UIDialog? Dialog => field ??= Node.GetAbove<UIDialog>();
 
-    /// <summary>What begins to accompany the reels under a dialog waits for its end, unless they are part of it.</summary>
-    internal void HushUnderDialogs() =>
-        AudioManager.Instance.Accompany(Dialog, DialogManager.Instance.Showing is [.., var top] && top != Dialog);
+    /// <summary>What accompanies reels under a dialog waits for its end, unless they are part of it.</summary>
+    internal void HushUnderDialogs()
+    {
+        if (DialogManager.Instance.Showing is [.., var top] && top != Dialog)
+            AudioManager.Instance.PauseAccompaniment(Dialog);
+    }
 
     public virtual void StartReel(BaseReel reel) => reel.StartRunnig();
 
@@ -183,9 +186,9 @@ public partial class MachineController
             if (next.ShouldStoppedByPreReel()) next.JumpToStop();
             if (!fastStop) next.PlayAnticipationAnimation();
         }
-        else if (!machineGameState.currentIsFreespin)
+        else if (EndsSounds && !machineGameState.currentIsFreespin)
         {
-            AudioEntity.Instance.StopReelSpinEffect();
+            AudioEntity.Instance.StopReelSpinEffect(Dialog);
         }
         baseReel.StopAnticipationAnimation();
     }

@@ -28,7 +28,8 @@ public partial class ReelsAnimation
     {
         if (machineController.fastStop) return;
         // A hold may end when they stand already.
-        if (machineController.ReelsRun) AudioEntity.Instance.PlayAnticipationSoundEffect();
+        if (machineController.ReelsRun)
+            AudioEntity.Instance.PlayAnticipationSoundEffect(machineController.Dialog);
         machineController.HushUnderDialogs();
         ShowAnticipation(reelIndex, true);
         Light(reelIndex);

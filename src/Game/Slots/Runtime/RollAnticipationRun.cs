@@ -14,7 +14,7 @@ public class RollAnticipationRun(ReelStateManager manager) : BaseReelState(manag
             return;
         }
         // Otherwise the tension rises until the reel has landed.
-        if (Machine.fastStop) AudioEntity.Instance.StopAnticipationSoundEffect();
+        if (Machine.fastStop) AudioEntity.Instance.StopAnticipationSoundEffect(Machine.Dialog);
         SetState(deltaTime);
     }
 }

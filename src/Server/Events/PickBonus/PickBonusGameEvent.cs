@@ -26,12 +26,7 @@ public sealed class PickBonusGameEvent() : Feature(Name)
         call.Player.State.GetValueOrDefault(Name) is Dict state && state.Remove(Unpaid, out var coins)
             ? Utilities.CastValueLong(coins) : 0;
 
-    public override void OnSignup(Call call)
-    {
-        var coins = TakeUnpaid(call);
-        call.Player.Coins += coins;
-        if (coins > 0) Signup.Tell(call, coins);
-    }
+    public override void OnSignup(Call call) => Signup.Pay(call, TakeUnpaid(call));
 
     public override void OnListening(Call call)
     {

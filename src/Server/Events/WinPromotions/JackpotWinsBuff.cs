@@ -2,11 +2,11 @@ using System.Runtime.CompilerServices;
 
 namespace Server.Events.WinPromotions;
 
-/// <summary>Jackpots are paid again, up to "Value" bets in all; each purchase gives them anew.</summary>
+/// <summary>Jackpots are paid again, up to "Value" bets in all; each purchase adds its own.</summary>
 public sealed class JackpotWinsBuff() : GatheringBuff("JackpotWins", "coins", "OpenJackpotWinsDialog")
 {
-    /// <summary>How many of them are used up. Each jackpot counts in bets of its own spin.</summary>
-    private const string Used = "used";
+    /// <summary>How many bets are left. Each jackpot counts in those of its own spin.</summary>
+    private const string Left = "left";
 
     protected override string Reason => "JackpotWin";
 
@@ -30,15 +30,17 @@ public sealed class JackpotWinsBuff() : GatheringBuff("JackpotWins", "coins", "O
         var shared = DictionaryUtil.GetDictionaryValue(call.Reply,
             "JackpotWin")?.Values.Sum(static won => Utilities.CastValueLong(won));
         var won = shared ?? Math.Clamp(call.Number("jackpotCoins"), 0, spin.Win);
-        var again = Math.Min(won, (long)Math.Round((Figure(call, "Value") - Figure(call, Used)) * spin.Bet));
+        var left = Figure(call, Left, Figure(call, "Value"));
+        var again = Math.Min(won, (long)Math.Round(left * spin.Bet));
         if (again < 1) return sum;
-        State(call)[Used] = Figure(call, Used) + (double)again / spin.Bet;
+        State(call)[Left] = left - (double)again / spin.Bet;
         return sum + again;
     }
 
     protected override void Give(Call call, double count, Dict award)
     {
-        State(call).Remove(Used);
+        var left = Figure(call, Left);
         base.Give(call, count, award);
+        State(call)[Left] = left + DictionaryUtil.GetDoubleValue(award, 0.0, "ExtraData", "Value");
     }
 }
