@@ -87,7 +87,7 @@ public sealed partial class ClubLife(Call call, ClanState state, Round season)
         if (again is { Mates.Count: > 0 }) TakeBack(club, again.Mates);
     }
 
-    /// <summary>Who has come or left since then does so in their own time, and so counts as long as they should.</summary>
+    /// <summary>Who has come or left since then does so again in their own time.</summary>
     private void TakeBack(Club club, List<Mate> mates)
     {
         club.Mates = mates;
