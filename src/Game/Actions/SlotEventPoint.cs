@@ -233,7 +233,7 @@ public static partial class SlotEventPoint
     public static void OnAdSpeicalRewards(Action? callBack)
     {
         var record = ActivityRecordManager.Instance.GetActivityRecordNodeByKey("AdSpecialReward");
-        if (record?.GetListValueFromExtraData("collectedReward") is { Count: < 3 } collected)
+        if (!BeginsAnew && record?.GetListValueFromExtraData("collectedReward") is { Count: < 3 } collected)
         {
             var watched = record.GetIntValueFromExtraDataByKey("dailyAdCount");
             var taken = collected.Select(step => Utilities.CastValueInt(step)).ToHashSet();

@@ -37,8 +37,9 @@ public sealed class UntoldNotes(string kind)
     /// <summary>The dialog that tells it opens now.</summary>
     public void ForgetOnceSeen(string id, UIDialog dialog) => dialog.After(Glance, () =>
     {
-        // Behind the notice of a failed request it opens only to be swept away with the scene.
-        if (dialog.MUIDisplayState != UIDisplayState.Showouting) Forget(id);
+        // Behind the notice of a failed request it may only have opened to be swept away with the scene.
+        if (OOPSTDialog.IsShowing) ForgetOnceSeen(id, dialog);
+        else if (dialog.MUIDisplayState != UIDisplayState.Showouting) Forget(id);
     });
 
     void Write(List<Dict> notes)

@@ -38,7 +38,8 @@ public sealed class PowerWheelSaleDialog : TradeUIDialog
         if (MUIDisplayState != UIDisplayState.Normal) return;
         AddCloseOnClick(static () =>
         {
-            if (LobbyBottomAwardMgr.IsMegaWheelGameCollcet() || MidShufflePanel.isCollect)
+            if (!SlotEventPoint.BeginsAnew
+                && (LobbyBottomAwardMgr.IsMegaWheelGameCollcet() || MidShufflePanel.isCollect))
                 LobbyBottomAwardMgr.Instance.OpenHourlyDialog();
         });
         base.Close();
