@@ -18,7 +18,7 @@ public sealed class MissionDiamondChallengeRewardNodeUI : Component
         {
             AudioEntity.Instance.PlayEffect("award");
             if (!Destroyed) Rewards.Fly(cell, node.Awards(), 20);
-            Rewards.HandOver(reply, "DoNow");
+            Rewards.HandOverAfter<MissionMainPanelDialog>(0, reply, "DoNow");
         });
     });
 
