@@ -190,6 +190,22 @@ public sealed class SlowLinkTests
         });
 
     /// <summary>Else the club's hall would open over whatever he has chosen since.</summary>
+    /// <summary>The server books it after the sign-up, whose answer comes last.</summary>
+    [Fact]
+    public void A_gift_that_overtakes_the_answer_to_the_next_sign_up_counts() => PlayedGame.Run(Seat.Seasoned,
+        static game =>
+        {
+            game.Lag = static () => (40, 0);
+            UserProfile.Instance.IncreaseBalance(1_000_000, AddCoinType.activity);
+            game.Step();
+            game.Lag = static () => (0, 60);
+            Game.Dialogs.GameDialogManager.Instance!.LoadLoadingScene();
+            game.EnterLobby();
+            game.Lag = null;
+            game.Settle();
+            Assert.Equal(game.Server.Setup.Read(game.Uid).Coins, game.Coins);
+        });
+
     [Fact]
     public void Who_joins_a_club_waits_for_its_door() => PlayedGame.Run(
         Seat.Seasoned with { Events = ["BrixaClan"] }, static game =>

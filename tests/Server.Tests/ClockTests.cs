@@ -373,6 +373,45 @@ public sealed class ClockTests : IDisposable
             ? events.Keys.Count(static id => id.StartsWith("club-", StringComparison.Ordinal)) : 0;
     }
 
+    /// <summary>Whom a wrong date has let come or leave does so in their own time.</summary>
+    [Theory]
+    [InlineData(7)]
+    [InlineData(28)]
+    [InlineData(366)]
+    public void A_club_has_its_members_and_their_points_again_after_a_clock_that_was_ahead(int ahead)
+    {
+        client.Post("club/join", "", new() { ["groupId"] = "104729" });
+        while (server.Live.Setup.RoundOf("BrixaClan")!.Value.End - Now > 3 * TimeMark.Day) Start(1);
+        var before = Members();
+        Start(ahead);
+        Assert.NotEqual(before, Members());
+        Start(-ahead);
+        Assert.Equal(before, Members());
+
+        string Members()
+        {
+            var told = client.Post("club/mates", "", new() { ["groupId"] = "104729" });
+            return DictionaryUtil.GetLongValue(told, 0L, "group", "score") + ": " + string.Join(", ",
+                DictionaryUtil.GetListValue(told, "userList")!.Cast<Dict>()
+                    .Select(static member => $"{member["name"]} {member["score"]}"));
+        }
+    }
+
+    /// <summary>An empty battery sets the clock to a day before the calendar's first.</summary>
+    [Theory]
+    [InlineData(2015)]
+    [InlineData(2020)]
+    public void Clubs_are_open_on_a_date_long_past(int year)
+    {
+        client.Post("club/join", "", new() { ["groupId"] = "104729" });
+        var back = (new DateTimeOffset(year, 1, 1, 0, 0, 0, TimeSpan.Zero) - server.Clock.GetUtcNow()).TotalDays;
+        Start(back);
+        client.Spin(3_000_000, 0);
+        Assert.NotEmpty((Dict)client.Post("club/open", "", [])["mission"]!);
+        Start(-back);
+        Assert.Empty(server.Log);
+    }
+
     /// <summary>Too early an end would have moved the player down.</summary>
     [Theory]
     [InlineData(7)]

@@ -28,6 +28,9 @@ public sealed class AccountManager
     /// <summary>The record with which this game began: the sign-up has told what it counts.</summary>
     long _begunAt;
 
+    /// <summary>An answer that came while the player signed in. The sign-up may be the older of the two.</summary>
+    Dict? _meanwhile;
+
     string _uid;
     Action? onSignupOK, onSignupFail, onBindupFail;
     Action<bool>? onBindupOK;
@@ -159,6 +162,7 @@ public sealed class AccountManager
             if (!begins && request != id && Utilities.CastValueLong(held) is > 0 and var coins
                 && outbox.Awaits(request)) _heldAhead[request] = coins;
         }
+        if (isSigning) _meanwhile = userData;
         var ahead = outbox.Ahead();
         record.coin += ahead.Coins - PlayContext.Current.UnpaidCoins - _heldAhead.Values.Sum();
         record.gems += ahead.Gems;
@@ -203,7 +207,7 @@ public sealed class AccountManager
 
     void SendSignup<T>(AccountInfo info) where T : SignupRequest, new()
     {
-        isSigning = true;
+        (isSigning, _meanwhile) = (true, null);
         new T { url = QMConfig.getAccountURL() + "signup" }.Signup(info);
     }
 
@@ -212,12 +216,14 @@ public sealed class AccountManager
         // Without it the account would be lost.
         if (DictionaryUtil.GetDictStringByKey(userData, UID) is not "" and var known && known != uid)
         {
-            uid = known;
+            (uid, _meanwhile) = (known, null);
             BalanceOutbox.Instance.ForgetSpent();
         }
         player.rev = 0;
         PlayContext.Current.ForgetUntold();
         TakePlayer(userData);
+        TakePlayer(_meanwhile);
+        _meanwhile = null;
         SharedPrefs.SetEncrypt(PLAYER, player);
         if (DictionaryUtil.GetDictStringByKey(userData, ACCOUNT_INFO) is not "" and var info)
             accountInfo = Json.ToObject<AccountInfo>(info) ?? new AccountInfo();

@@ -43,7 +43,11 @@ public abstract partial class IndieGameBase
         return UserProfile.Instance.gems >= gems && Play(move with
         {
             Ask = ask,
-            Spend = (() => giveBack ??= UserProfile.Instance.SpendGems(gems, ask)) + move.Spend,
+            Spend = (() =>
+            {
+                if (giveBack == null) giveBack = UserProfile.Instance.SpendGems(gems, ask);
+                else UserProfile.Instance.JustSendMessageGems();
+            }) + move.Spend,
             GiveBack = (() => giveBack?.Invoke()) + move.GiveBack,
         });
     }

@@ -53,7 +53,7 @@ public class RivaVurevaDudediReelsAnimation : RespinReelsAnimation
                 mWinText?.Trigger("in");
             });
             if (times > 1) award.Step(1.6f, () => Multiply(times, win));
-            award.Step(0.4f, PlayChangeWinTextAnimation, () =>
+            award.Step(0.4f, base.PlayWinAwardAnimation, () =>
             {
                 mWinText?.Trigger("out");
                 ShowNext(Rules.respinM);

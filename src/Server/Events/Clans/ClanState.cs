@@ -72,12 +72,13 @@ public sealed class Club
     public List<Answer> Answers = [];
 }
 
-/// <summary>What the club had at a season's end.</summary>
+/// <summary>What the club had when the player was last there in a season.</summary>
 public sealed class PastSeason
 {
     public long Start, Banked;
     public double Points;
     public bool HasKey;
+    public List<Mate> Mates = [];
 }
 
 public sealed class Mate

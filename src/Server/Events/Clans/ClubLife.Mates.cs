@@ -24,13 +24,22 @@ public sealed partial class ClubLife
         var (id, time) = state.Applied.OrderBy(static asked => asked.Value).FirstOrDefault();
         if (id != null && time <= call.Now && Find(id) is { } accepting) Enter(accepting, time);
         if (state.Club is not { } club) return;
-        if (club.SeasonStart < season.Start)
+        if (club.SeasonStart != season.Start)
         {
-            Live(club, Math.Min(club.SeasonEnd, call.Now));
-            EndMission(club);
-            EndSeason(club);
+            // As it is before the mates play on: they do that again if the season goes on.
+            var left = new PastSeason
+            {
+                Start = club.SeasonStart, Points = club.Points, Banked = club.Banked, HasKey = club.HasKey,
+                Mates = [.. club.Mates],
+            };
+            if (club.SeasonStart < season.Start)
+            {
+                Live(club, Math.Min(club.SeasonEnd, call.Now));
+                EndMission(club);
+                EndSeason(club);
+            }
+            GoOn(club, left);
         }
-        if (club.SeasonStart != season.Start) GoOn(club);
         TakeLater(club);
         Live(club, call.Now);
         RunMission(club);

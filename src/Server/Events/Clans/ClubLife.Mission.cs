@@ -39,9 +39,10 @@ public sealed partial class ClubLife
         var open = Enumerable.Range(0, rules.Missions.Count).Where(row =>
             FeatureTable.Find(rules.Missions[row].Event) is LiveEvent host && host.IsOpen(call)
             && host.RoundAt(call)!.Value.End >= end).ToList();
+        // Seasons before the calendar's first have negative numbers, and a computer whose battery is empty is in one.
         club.Mission = open.Count == 0 ? null : new Mission
         {
-            Row = open[(int)((season.Number * 2 + half) % open.Count)], Start = end - length, End = end,
+            Row = open[(int)(Math.Abs(season.Number * 2 + half) % open.Count)], Start = end - length, End = end,
         };
         if (club.Mission != null) AddMates(club, club.Mission);
     }

@@ -76,17 +76,24 @@ public sealed partial class ClubLife(Call call, ClanState state, Round season)
     }
 
     /// <summary>Into the season that runs. One that only a wrong clock had ended goes on.</summary>
-    private void GoOn(Club club)
+    private void GoOn(Club club, PastSeason left)
     {
         var again = club.PastSeasons.FindLast(past => past.Start == season.Start);
         // A clock that is behind for once changes nothing.
         if (again == null && club.SeasonStart > call.Now && Days.ArePutBack(call)) return;
-        club.PastSeasons = [.. club.PastSeasons.Where(past => past != again).Append(new PastSeason
-        {
-            Start = club.SeasonStart, Points = club.Points, Banked = club.Banked, HasKey = club.HasKey,
-        }).TakeLast(3)];
+        club.PastSeasons = [.. club.PastSeasons.Where(past => past != again).Append(left).TakeLast(3)];
         (club.Points, club.Banked, club.HasKey) = (again?.Points ?? 0, again?.Banked ?? 0, again?.HasKey == true);
         (club.SeasonStart, club.SeasonEnd) = (season.Start, season.End);
+        if (again is { Mates.Count: > 0 }) TakeBack(club, again.Mates);
+    }
+
+    /// <summary>Who has come or left since then does so again in their own time.</summary>
+    private void TakeBack(Club club, List<Mate> mates)
+    {
+        club.Mates = mates;
+        club.Leads = !mates.Exists(static mate => mate.Leads);
+        club.Chat.RemoveAll(message => message.Time > call.Now && message.From != Message.Player
+            && (MsgTypeEnum)message.Type is MsgTypeEnum.Notice_Join or MsgTypeEnum.Notice_Quit);
     }
 
     /// <summary>What was earned in seasons that only a wrong clock had begun counts once that is right.</summary>
