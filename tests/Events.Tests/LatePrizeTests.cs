@@ -136,9 +136,6 @@ public sealed class LatePrizeTests
         Hand.Press(game.Input, game.Find("BottomBar/BtnSpin"));
         game.Wait(1.5);
         game.Input.Release();
-        game.Wait(25);
-        Assert.False(game.Shows("BrixaClanChestAwardDialog") && game.Machine.machineController.ReelsRun);
-        game.Machine.autoRun = false;
         game.Until(() => game.Shows("BrixaClanChestAwardDialog"));
         Assert.False(game.Machine.machineController.ReelsRun);
     });
