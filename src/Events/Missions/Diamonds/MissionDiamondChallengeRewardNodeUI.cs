@@ -18,7 +18,7 @@ public sealed class MissionDiamondChallengeRewardNodeUI : Component
         {
             AudioEntity.Instance.PlayEffect("award");
             if (!Destroyed) Rewards.Fly(cell, node.Awards(), 20);
-            Rewards.HandOverAfter<MissionMainPanelDialog>(0, reply, "DoNow");
+            Rewards.HandOver(reply, "DoNow");
         });
     });
 
