@@ -224,7 +224,8 @@ public sealed class LatePrizeTests
 
     /// <summary>The picture that waits for the answer comes a second after the pick.</summary>
     [Fact]
-    public void A_finger_on_spin_isnt_taken_off_by_a_pick_that_waits() => PlayedGame.Run(With("PickCard"), game =>
+    public void A_finger_on_spin_isnt_taken_off_by_a_pick_that_waits() =>
+        PlayedGame.Run(With("PickCard"), game =>
     {
         game.Enter("OrchardRiot");
         var board = PickGameManager.Instance;
