@@ -198,7 +198,7 @@ public sealed class LatePrizeTests
         Assert.Equal("SugarVolcano", game.Scene);
     });
 
-    /// <summary>A notice comes behind LET'S GO; its button leads to a race, where the player stays two minutes.</summary>
+    /// <summary>A notice comes behind LET'S GO; its button leads to a race, where the player stays a while.</summary>
     [Fact]
     public void Lets_go_is_forgotten_by_who_has_gone_elsewhere() => PlayedGame.Run(
         Seat.Seasoned with { Level = 60, AllEvents = true }, game =>
