@@ -69,7 +69,7 @@ public sealed class LeftWindowTests
     }
 
     /// <summary>Until the day's last prize is due, and the missions still lie open.</summary>
-    static void FinishMissions(PlayedGame game)
+    internal static void FinishMissions(PlayedGame game)
     {
         var due = false;
         game.Stage.Bus.Listen(MissionMsg.FinalAwardDue, () => due = true);

@@ -32,6 +32,9 @@ public sealed class Touch
     /// <summary>What lies under it; nothing where no graphic takes touches.</summary>
     public Node? Over { get; internal set; }
 
+    /// <summary>What lay under it when it went down.</summary>
+    public Node? Hit { get; internal set; }
+
     /// <summary>What took the press, until the release.</summary>
     public Node? Pressed { get; internal set; }
 
@@ -39,5 +42,4 @@ public sealed class Touch
     public IDraggable? Dragged { get; internal set; }
 
     internal List<Node> Entered { get; } = [];
-    internal Node? Hit { get; set; }
 }

@@ -274,13 +274,13 @@ public sealed partial class BrixaClanManager
     }
 
     /// <summary>
-    /// The reward itself comes as an event of the reply and opens at once, so the player is in the hall or rests.
+    /// The reward itself comes as an event of the reply. For both the player is in the hall or rests.
     /// </summary>
     public void OnCollectSeasonRewardResponse() => BetweenSpins.RunOver<Hall.BrixaClanClubMainDialog>(() =>
     {
         if (Ended) return;
         var body = new Dict { ["groupId"] = mBrixaClanMate.groupId, ["version"] = Device.Current.Version };
-        Guarded("seasonReward", "CollectSeasonReward", body, reply =>
+        Guarded(BrixaClanRequest.SeasonReward, "CollectSeasonReward", body, reply =>
         {
             // A hall that is open goes on with the new season and its mission.
             seasonTime = GetLongByKey(reply, "seasonTime", seasonTime);

@@ -1,3 +1,4 @@
+using Game.Slots.Runtime;
 using static Game.Data.DictionaryUtil;
 
 namespace Events.Clans;
@@ -6,9 +7,11 @@ namespace Events.Clans;
 /// <param name="refused">Takes the server's no, also when that comes only after a failure.</param>
 public sealed class BrixaClanRequest(Dict? body, string operation, Action<Dict>? refused = null)
     : AskingRequest($"{QMConfig.getAccountURL()}club/{operation}",
-        new Dict(body ?? []) { ["uid"] = AccountManager.Instance.uid }, new BrixaClanResponse(refused))
+        new Dict(body ?? []) { ["uid"] = AccountManager.Instance.uid }, new BrixaClanResponse(operation, refused))
 {
-    sealed class BrixaClanResponse(Action<Dict>? refused) : CallbackResponse
+    internal const string SeasonReward = "seasonReward";
+
+    sealed class BrixaClanResponse(string operation, Action<Dict>? refused) : CallbackResponse
     {
         public override void OnSuccessed(BaseRequest request)
         {
@@ -22,9 +25,13 @@ public sealed class BrixaClanRequest(Dict? body, string operation, Action<Dict>?
             }
             ((AskingRequest)request).TakePlayer(userData);
             var success = GetBoolByKey(userData, "success");
-            if (success) EventManager.Instance.OnRespondRewardInfo(userData, true, null);
+            // Nobody has asked for a season's chest: the player may be spinning by now.
+            if (success && operation == SeasonReward) BetweenSpins.RunOver<Hall.BrixaClanClubMainDialog>(Reward);
+            else if (success) Reward();
             request.DoRequestCallBack(userData, success);
             if (!success) refused?.Invoke(userData ?? []);
+
+            void Reward() => EventManager.Instance.OnRespondRewardInfo(userData, true, null);
         }
     }
 }

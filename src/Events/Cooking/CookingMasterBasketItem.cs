@@ -1,3 +1,4 @@
+using Game.Slots.Runtime;
 using static Events.Cooking.Bistro;
 
 namespace Events.Cooking;
@@ -35,7 +36,8 @@ public sealed class CookingMasterBasketItem : PlayAnimatorMono
     public void OnExChangeClick()
     {
         if (Kitchen.Currency < basketCount) Kitchen.OpenBuffDialog();
-        else Kitchen.ExchangeDishMaterialRequest(basketIndex, _ => Unpack());
+        else Kitchen.ExchangeDishMaterialRequest(basketIndex, _ =>
+            BetweenSpins.RunOver<CookingMasterMainDialog>(Unpack));
     }
 
     void Unpack()

@@ -43,6 +43,9 @@ public sealed partial class QuestGameManager : IndieGameBase_T0
 
     /// <summary>A node is finished, and its reward hasn't been shown yet.</summary>
     public bool CheckQuestNodeAward { get; private set; }
+
+    /// <summary>Gems have finished that node, wherever the player was.</summary>
+    public bool IsNodeBought { get; private set; }
     public bool IsInQuestSuperPrizeActivity { get; private set; }
 
     static ActivityRecordNode? Record => ActivityRecordManager.Instance.GetActivityRecordNodeByKey(Key);
@@ -139,9 +142,9 @@ public sealed partial class QuestGameManager : IndieGameBase_T0
 
     /// <summary>A bonus game reports its win by itself.</summary>
     public override void OnDealResponse(Dict? reply) => OnUpateAssetResponse(reply);
-    public void OnUseGemsResponse(Dict? reply) => OnUpateAssetResponse(reply);
+    public void OnUseGemsResponse(Dict? reply) => OnUpateAssetResponse(reply, bought: true);
 
-    void OnUpateAssetResponse(Dict? reply)
+    void OnUpateAssetResponse(Dict? reply, bool bought = false)
     {
         if (DictionaryUtil.GetDictionaryValue(reply, "task", "MapQuestTask") is not { Count: > 0 } tasks
             || NowLevelInfo is not { } tree) return;
@@ -155,7 +158,7 @@ public sealed partial class QuestGameManager : IndieGameBase_T0
         if (finished == null) return;
         tree.SwitchNodeTask(tasks);
         RefreshQuestUIData();
-        (CheckQuestNodeAward, IsDoingQuestGameTask) = (true, false);
+        (CheckQuestNodeAward, IsDoingQuestGameTask, IsNodeBought) = (true, false, bought);
         // What a machine still had to play when the game ended has finished it: no machine is there to notice.
         if (PlayContext.Current.Machine == null) Payout.ShowInLobby(SettleNode);
         if (level == null) return;

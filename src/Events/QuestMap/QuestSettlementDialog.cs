@@ -47,10 +47,12 @@ public sealed class QuestGameNodeTaskSettlementDialog : QuestSettlementDialog
     protected override void OnCollected()
     {
         if (DialogManager.IsOpen<QuestGameMainPanelDialog>()) Announce(QuestMsg.NodeSwitched);
-        else Quest.OpenQuestGameMainPanelDialog(
-            static map => map.SetGoBackCallBack(static () =>
-                Engine.Objects.Stage.Current.Bus.Send(SlotControllerConstants.BackToLobbyMag)),
-            static () => Quest.RefreshQuestUIData());
+        else Quest.OpenQuestGameMainPanelDialog(static map =>
+        {
+            // Who has bought the node plays where he likes, and goes on there.
+            if (!Quest.IsNodeBought) map.SetGoBackCallBack(static () =>
+                Engine.Objects.Stage.Current.Bus.Send(SlotControllerConstants.BackToLobbyMag));
+        }, static () => Quest.RefreshQuestUIData());
     }
 }
 

@@ -1,3 +1,4 @@
+using Game.Slots.Runtime;
 using static Events.Travel.Shortcuts;
 
 namespace Events.Travel;
@@ -7,7 +8,8 @@ public sealed class FantacyTravelGameBoxDialog : UIDialog
 {
     /// <summary>Asks the server for a chest, or for all, and shows them.</summary>
     public static void Open(string boxType, string[] shown) => Trip.OpenBox(boxType, _ =>
-        Trip.OpenIndieGameBoxDialog(dialog => dialog.SetBoxActive(shown), () => Trip.RefreshNodeProgressUI()));
+        BetweenSpins.RunOver<FantacyTravelGameMainDialog>(() =>
+            Trip.OpenIndieGameBoxDialog(dialog => dialog.SetBoxActive(shown), () => Trip.RefreshNodeProgressUI())));
 
     public override void InitUI()
     {

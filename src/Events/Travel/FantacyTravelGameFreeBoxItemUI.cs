@@ -1,3 +1,4 @@
+using Game.Slots.Runtime;
 using static Events.Travel.Shortcuts;
 
 namespace Events.Travel;
@@ -13,7 +14,7 @@ public sealed class FantacyTravelGameFreeBoxItemUI : PlayAnimatorMono
         Node.OnTap("OpenBtn", () => Trip.OpenFreeBox(_ =>
         {
             if (!Destroyed) IniFreeBoxStatus();
-            Trip.OpenCollectBoxDialog();
+            BetweenSpins.RunOver<FantacyTravelGameMainDialog>(() => Trip.OpenCollectBoxDialog());
         }));
     }
 

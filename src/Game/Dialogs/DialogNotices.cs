@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using Engine.Input;
 using Game.Actions;
 
 namespace Game.Dialogs;
@@ -26,7 +27,9 @@ sealed class DialogNotices : INotices
         _patient.Add(owner);
         Later.After(delay, () =>
         {
-            if (_patient.Remove(owner) && standpoint.IsKept) OpenWaiting(seconds, closesItself: true, owner);
+            // It would take a finger off the button that it holds.
+            if (_patient.Remove(owner) && standpoint.IsKept && !InputService.Of(Stage.Current).Touched)
+                OpenWaiting(seconds, closesItself: true, owner);
         });
     }
 

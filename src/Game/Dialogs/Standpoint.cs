@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Numerics;
+using Engine.Controls;
 using Engine.Input;
 using Engine.Screens;
 using Game.Actions;
@@ -29,7 +30,7 @@ public sealed class Standpoint
 
     /// <summary>
     /// Leads on if it is kept. A window that has come without a tap elsewhere isn't the player's choice: it has its
-    /// turn first.
+    /// turn first, unless a button there leads him elsewhere.
     /// </summary>
     public void LeadOn(Action next)
     {
@@ -39,7 +40,17 @@ public sealed class Standpoint
 
     IEnumerator Later(Action next)
     {
-        yield return Wait.Until(() => IsBack);
+        var touch = InputService.Of(Stage.Current).Pointer;
+        for (var last = (touch.Start, touch.Hit); !IsBack; last = (touch.Start, touch.Hit))
+        {
+            yield return null;
+            if ((touch.Start, touch.Hit) != last && IsChoice(touch.Hit.Living())) yield break;
+        }
         if (IsKept) next();
     }
+
+    /// <summary>Any button but a window's way out, which is its only button where it can't be closed.</summary>
+    static bool IsChoice(Node? tapped) => tapped?.GetAbove<Button>() is { } button
+        && (button.Node.GetAbove<UIDialog>() is not { } dialog
+        || dialog.BtnClose is { Node.Active: true } close && close != button);
 }

@@ -66,8 +66,12 @@ public sealed class DailyMissionChallengeManager : IndieFeature_2020
         Stage.Current.Bus.Send(MissionMsg.FinalAwardDue);
         Later.After(1, () => BetweenSpins.RunOver<MissionMainPanelDialog>(() =>
         {
-            // A new day has paid it by itself.
-            if (Ended) return;
+            // A new day offers it by itself.
+            if (Ended || !mShowFinalAward)
+            {
+                _showing = false;
+                return;
+            }
             // Who has left the missions first sees where he is.
             OpenDialog(nameof(DailyMissionChallengeFinalAwardDialog), () =>
             {

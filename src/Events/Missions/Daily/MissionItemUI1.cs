@@ -81,7 +81,7 @@ public sealed class MissionItemUI1 : Component
             MissionNeighbours.Claimed.Run(reply ?? []);
             Daily.OnCollectAwardResponse(reply);
             Challenge.OnCollectDailyMissionAwardResponse();
-            Rewards.HandOver(reply, BaseTask.CollectTaskAward_Key, () =>
+            Rewards.HandOverAfter<MissionMainPanelDialog>(0, reply, BaseTask.CollectTaskAward_Key, () =>
             {
                 if (Daily.CheckAutoCollectDailyMission()) MissionStarFly(() => Finish(task));
                 else if (Daily.OpenedBySpin) Go();

@@ -53,7 +53,7 @@ public sealed class MissionPointAwardItemUI : Component
             _collecting = false;
             if (!success) return;
             Stage.Current.Bus.Send(MissionMsg.Points);
-            Rewards.HandOver(reply, BaseTask.CollectTaskAward_Key);
+            Rewards.HandOverAfter<MissionMainPanelDialog>(0, reply, BaseTask.CollectTaskAward_Key);
         }, isCreateEvent: false);
     }
 }
