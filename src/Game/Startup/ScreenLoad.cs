@@ -216,8 +216,8 @@ public sealed class ScreenLoad : Component
         LoginPanel.Write("CoinsText", $"Get <size=60>{bonus}</size> FREE COINS WHEN YOU "
             + (network == "" ? "SIGN IN!" : $"LOGIN WITH {network.ToUpperInvariant()}!"));
         LoginPanel.Switch("CoinsText", GroupConfig.IsNewAccount);
-        LoginPanel.ActiveSelf = true;
-        LoadPanel.ActiveSelf = false;
+        Fade.In(LoginPanel);
+        Fade.Out(LoadPanel);
     }
 
     /// <summary>Stays over the lobby until all of it is painted, and fades.</summary>

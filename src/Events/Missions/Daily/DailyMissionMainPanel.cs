@@ -69,7 +69,7 @@ public class DailyMissionMainPanel : MissionPanelBase
     }
 
     void ShowPrizeTip() => MissionPassLvAwardTipPanel.ShowAt(Node.Find("Prize/Chest")!,
-        MissionViews.InWords(MissionViews.Summed(Prize)));
+        MissionViews.InWords(MissionViews.Summed(Prize)), below: true);
 
     void FillRows(int count)
     {

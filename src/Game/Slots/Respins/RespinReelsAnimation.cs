@@ -27,7 +27,7 @@ public class RespinReelsAnimation : ReelsAnimation
     /// <summary>A machine with an intro of its own plays that first, then this.</summary>
     protected virtual void PlayFirstRespinAnimation(OnPreRunProcess process)
     {
-        MonoFun.SetSceneObject_Active(respinFlyObj, true);
+        Fade.Show(respinFlyObj);
         if (respinFlyObj != null) AudioEntity.Instance.PlayRespin1Effect();
         PlayFirstRespinBeginAnimation();
         this.After(process.Duration, () =>
@@ -35,7 +35,7 @@ public class RespinReelsAnimation : ReelsAnimation
             process.OnGameEnd();
             PlayEndRespinEndAnimation();
             AudioEntity.Instance.PlayRespin2Effect();
-            MonoFun.SetSceneObject_Active(respinFlyObj, false);
+            Fade.Out(respinFlyObj);
         });
     }
 

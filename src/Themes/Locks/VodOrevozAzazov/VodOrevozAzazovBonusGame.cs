@@ -22,11 +22,11 @@ public sealed class VodOrevozAzazovBonusGame : OfferBoardGame
 
     public override void OnEnterGame()
     {
-        MonoFun.SetSceneObject_Active(mLockUp, true);
+        Fade.Show(mLockUp);
         Sounds.PlayEffect("gavel");
         this.After(lockUpTime, () =>
         {
-            MonoFun.SetSceneObject_Active(mLockUp, false);
+            Fade.Out(mLockUp);
             base.OnEnterGame();
         });
     }

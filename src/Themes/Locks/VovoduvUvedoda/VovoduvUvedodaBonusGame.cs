@@ -12,11 +12,11 @@ public sealed class VovoduvUvedodaBonusGame : WheelBonusGame
 
     public override void PlayWinBonusGameAnimation(GameCallback? callBack)
     {
-        MonoFun.SetSceneObject_Active(mLockUp, true);
+        Fade.Show(mLockUp);
         Sounds.PlayBonusTriggerEffect();
         base.PlayWinBonusGameAnimation(() =>
         {
-            MonoFun.SetSceneObject_Active(mLockUp, false);
+            Fade.Out(mLockUp);
             callBack?.Invoke();
         });
     }
