@@ -1,3 +1,4 @@
+using Engine.Input;
 using Events.Travel;
 using Server.Events.Travel;
 using Server.Features;
