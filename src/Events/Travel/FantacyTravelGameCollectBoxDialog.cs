@@ -9,8 +9,12 @@ public sealed class FantacyTravelGameCollectBoxDialog : ShowingUIDialog
     {
         base.InitUI();
         Sound("chest");
-        Node.Write("ContentPanel/AddChests", $"+1 {Trip.newBox.ToUpperInvariant()} CHESTS");
-        Node.Switch($"ContentPanel/Box{Trip.newBox}", true);
         Node.OnTap("ContentPanel/BtnAccept", Close);
+    }
+
+    public void Tell(string box)
+    {
+        Node.Write("ContentPanel/AddChests", $"+1 {box.ToUpperInvariant()} CHESTS");
+        Node.Switch($"ContentPanel/Box{box}", true);
     }
 }

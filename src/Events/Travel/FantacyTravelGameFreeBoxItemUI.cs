@@ -14,7 +14,9 @@ public sealed class FantacyTravelGameFreeBoxItemUI : PlayAnimatorMono
         Node.OnTap("OpenBtn", () => Trip.OpenFreeBox(_ =>
         {
             if (!Destroyed) IniFreeBoxStatus();
-            BetweenSpins.RunOver<FantacyTravelGameMainDialog>(() => Trip.OpenCollectBoxDialog());
+            // Spins may bring others before it is told.
+            var box = Trip.newBox;
+            BetweenSpins.RunOver<FantacyTravelGameMainDialog>(() => Trip.OpenCollectBoxDialog(box: box));
         }));
     }
 

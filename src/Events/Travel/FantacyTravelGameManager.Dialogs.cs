@@ -24,8 +24,10 @@ public sealed partial class FantacyTravelGameManager
 
     public override void OpenIndieGameStartDialog(Action? callback = null) => OpenCollectBoxDialog(callback);
 
-    public void OpenCollectBoxDialog(Action? callBack = null) =>
-        OpenDialog("FantacyTravelGameCollectBoxDialog", callBack, part: "CollectBox");
+    /// <param name="box">Which has come; the newest if none is named.</param>
+    public void OpenCollectBoxDialog(Action? callBack = null, string? box = null) =>
+        OpenDialog("FantacyTravelGameCollectBoxDialog", callBack, part: "CollectBox",
+            init: made => ((FantacyTravelGameCollectBoxDialog)made).Tell(box ?? newBox));
 
     public void OpenIndieGameInfoDialog(Action? callBack = null) => Open<FantacyTravelGameInfoDialog>("Info", callBack);
 

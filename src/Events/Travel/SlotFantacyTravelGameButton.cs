@@ -64,9 +64,10 @@ public sealed class SlotFantacyTravelGameButton : SlotIndieGameButton
     {
         PlayAnimation("win");
         RefreshRedPointUI();
+        var box = Trip.newBox;
         BetweenSpins.Announce(() =>
         {
-            if (!Destroyed && !CheckIndieGameReadyDialogIsShowing()) Trip.OpenIndieGameStartDialog();
+            if (!Destroyed && !CheckIndieGameReadyDialogIsShowing()) Trip.OpenCollectBoxDialog(box: box);
         });
     });
 }

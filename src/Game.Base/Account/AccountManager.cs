@@ -211,6 +211,20 @@ public sealed class AccountManager
         new T { url = QMConfig.getAccountURL() + "signup" }.Signup(info);
     }
 
+    /// <summary>Who asked for it went with the last game. Nobody hands its coins over, so the lobby tells of them.</summary>
+    void TakeMeanwhile()
+    {
+        if (RecordIn(_meanwhile) is { } later && later.rev > player.rev)
+        {
+            var outbox = BalanceOutbox.Instance;
+            outbox.NoteUnpaid(outbox.Unpaid + DictionaryUtil.GetLongByKey(_meanwhile, WonCoins));
+            _meanwhile = new Dict(_meanwhile!);
+            _meanwhile.Remove(PrizeCoins);
+            TakePlayer(_meanwhile);
+        }
+        _meanwhile = null;
+    }
+
     void SaveRemoteData(Dict? userData)
     {
         // Without it the account would be lost.
@@ -222,8 +236,7 @@ public sealed class AccountManager
         player.rev = 0;
         PlayContext.Current.ForgetUntold();
         TakePlayer(userData);
-        TakePlayer(_meanwhile);
-        _meanwhile = null;
+        TakeMeanwhile();
         SharedPrefs.SetEncrypt(PLAYER, player);
         if (DictionaryUtil.GetDictStringByKey(userData, ACCOUNT_INFO) is not "" and var info)
             accountInfo = Json.ToObject<AccountInfo>(info) ?? new AccountInfo();

@@ -147,7 +147,8 @@ public class DisplayTests : GameFixture
         Stage.Advance(0.2);
         Assert.False(node.Active);
         Fade.In(node);
-        Assert.Equal((true, 0), (node.Active, Alpha()));
+        // It takes taps from its first frame on.
+        Assert.Equal((true, 0.01f), (node.Active, Alpha()));
         Stage.Advance(0.2);
         Assert.Equal(1, Alpha());
 

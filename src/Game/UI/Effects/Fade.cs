@@ -11,6 +11,9 @@ public sealed class Fade : Component
 {
     const float Seconds = 0.15f;
 
+    /// <summary>Never quite clear, or a tap in the first frame would reach what lies below.</summary>
+    const float Trace = 0.01f;
+
     Motion? _fading;
     bool _leaves, _awake;
 
@@ -69,7 +72,7 @@ public sealed class Fade : Component
         _fading?.Kill();
         var group = Node.GetOrAdd<Group>();
         // What was leaving turns back where it is.
-        if (!leaves && !_leaves) group.Alpha = 0;
+        if (!leaves && !_leaves) group.Alpha = Trace;
         (_leaves, group.Interactable) = (leaves, !leaves);
         // Half-way both are nearly whole: where one page takes the place of another, no ground shines through.
         var curve = leaves ? ActionCurve.EaseInQuad : ActionCurve.EaseOutQuad;

@@ -63,7 +63,9 @@ public sealed partial class ClubLife
     /// <summary>The computer's clock has gone back, and the mates with it.</summary>
     private static void TurnBack(Club club, long now)
     {
-        foreach (var mate in club.Mates) mate.Joined = Math.Min(mate.Joined, now);
+        // On a date before the season they stay as they are: it goes on when the clock is right again.
+        if (club.SeasonStart <= now)
+            foreach (var mate in club.Mates) mate.Joined = Math.Min(mate.Joined, now);
         foreach (var answer in club.Answers) answer.Time -= club.Clock - now;
         (club.Later, club.Clock) = (club.Clock, now);
     }
