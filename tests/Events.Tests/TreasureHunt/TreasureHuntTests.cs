@@ -79,16 +79,7 @@ public class TreasureHuntTests
         game.Click("LobbyTreasureHunterGameButton");
         game.Click("Ledge/BtnRoll");
         game.Click("Settlement/ContentPanel/BtnAccept");
-        var asked = new List<string>();
-        Game.Core.INotices.Current.LoadLoadingScene();
-        game.Server.Faults = path =>
-        {
-            asked.Add(path);
-            return Fault.None;
-        };
-        game.Wait(5);
-        Assert.Equal("Loading", game.Scene);
-        Assert.DoesNotContain(asked, static path => path.EndsWith("receiveReward", StringComparison.Ordinal));
+        Assert.Equal(["signup"], game.BeginAnew());
         game.EnterLobby();
         game.CloseDialogs();
         game.Click("LobbyTreasureHunterGameButton");
