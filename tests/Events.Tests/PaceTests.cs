@@ -154,6 +154,33 @@ public sealed class PaceTests
         void Tell() => news++;
     }
 
+    /// <summary>Every spin wins a little. What may come between automatic ones finds its moment all the same.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void News_lets_a_small_win_count(bool automatic) => PlayedGame.Run(Known with { Level = 20 }, game =>
+    {
+        game.Enter();
+        game.Wait(31);
+        game.CloseDialogs();
+        (bool Won, bool Counts)? seen = null;
+        Assert.False(IsTold());
+        game.Machine.autoRun = automatic;
+        game.StartSpin();
+        BetweenSpins.Announce(leaves: automatic, news: () => seen =
+            (game.Machine.machineController.machineData.awardResult.isAwarded(), game.Machine.ShowsWin));
+        game.SpinUntil(IsTold, most: 9);
+        Assert.Equal((true, false), seen);
+        game.Machine.autoRun = false;
+
+        bool IsTold()
+        {
+            Game.Slots.Data.SlotServices.Current.GroupConfig!["Rtp"] =
+                new Game.Data.Dict { ["StatusName"] = "win1,5", ["Hit"] = true };
+            return seen != null;
+        }
+    });
+
     [Theory]
     [InlineData(false, 0)]
     [InlineData(true, 0)]
