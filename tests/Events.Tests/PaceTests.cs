@@ -169,14 +169,15 @@ public sealed class PaceTests
         game.StartSpin();
         BetweenSpins.Announce(leaves: automatic, news: () => seen =
             (game.Machine.machineController.machineData.awardResult.isAwarded(), game.Machine.ShowsWin));
-        game.SpinUntil(IsTold, most: 9);
+        game.Until(IsTold);
         Assert.Equal((true, false), seen);
         game.Machine.autoRun = false;
 
         bool IsTold()
         {
+            game.Answer();
             Game.Slots.Data.SlotServices.Current.GroupConfig!["Rtp"] =
-                new Game.Data.Dict { ["StatusName"] = "win1,5", ["Hit"] = true };
+                new Game.Data.Dict { ["StatusName"] = "win0.3,1.9", ["Hit"] = true };
             return seen != null;
         }
     });

@@ -108,7 +108,7 @@ public sealed partial class PlayedGame
             Answer();
             AnswerScene();
             var busy = _top != null || Machine is { spinning: true } or { leftFreespinTime: > 0 }
-                or { IsInFreeSpin: true } or { ShowsWin: true }
+                or { IsInFreeSpin: true }
                 or { IsInBonusGame: true } or { IsInFeatureGame: true } || Machine.machineController.isSpining()
                 || PlayContext.Current.HeldCoins > 0;
             return (quiet = busy ? 0 : quiet + 1) > 6;
