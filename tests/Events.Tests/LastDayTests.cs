@@ -114,6 +114,26 @@ public sealed class LastDayTests
             Assert.Equal(coins + offered, game.Booked().Coins);
         });
 
+    [Fact]
+    public void So_does_the_diamond_mine() => PlayedGame.Run(
+        Seat.Seasoned with { Level = 30, Events = ["DailyMission", "MissionPass", "DiamondChallenge"] }, game =>
+        {
+            game.Server.Setup.Give(game.Uid, "MissionDiamond", 50);
+            game.Restart(days: 13.99);
+            game.CloseDialogs();
+            game.OpenTab("DiamondChallenge");
+            game.Wait(2);
+            var coins = game.Coins;
+            game.Stage.Clock.Skip(TimeSpan.FromMinutes(15));
+            game.Click(game.Find("Game/List").Get<Engine.Controls.ListView>()!.RowAt(0)!.Node.Find("Award")!);
+            game.Meet("TimeIsUpDialog");
+            game.CloseDialogs();
+            Assert.Equal(coins, game.Coins);
+            game.Restart();
+            game.Accept("MissionDiamondChallengeAwardDialog");
+            Assert.True(game.Booked().Coins > coins);
+        });
+
     [Theory]
     [InlineData("SnakeLadderGame")]
     [InlineData("TreasureHunterGame")]

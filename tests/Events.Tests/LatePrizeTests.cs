@@ -140,32 +140,65 @@ public sealed class LatePrizeTests
         Assert.False(game.Machine.machineController.ReelsRun);
     });
 
-    /// <summary>It waits behind another window, or lies open: the new day offers it by itself.</summary>
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void The_days_last_prize_is_gone_after_midnight(bool waits) => PlayedGame.Run(
+    static void PlayToMidnight(Action<PlayedGame> play) => PlayedGame.Run(
         Seat.Seasoned with
         {
             Level = 12, Start = new(2030, 1, 15, 23, 50, 0, DateTimeKind.Utc), Events = Missions,
         }, game =>
     {
-        const string Prize = nameof(DailyMissionChallengeFinalAwardDialog);
         game.CloseDialogs();
         LeftWindowTests.FinishMissions(game);
-        if (waits)
-        {
-            LeaveAll(game);
-            game.Input.Click(game.Find("BtnEvents"));
-        }
-        else game.Until(() => game.Shows(Prize));
-        game.Wait(2);
+        play(game);
+    });
+
+    static void SkipToMidnight(PlayedGame game) =>
         game.Stage.Clock.Skip(ServerTime.Now.Date.AddDays(1).AddSeconds(-10) - ServerTime.Now);
+
+    /// <summary>It waits behind another window: the new day offers it by itself.</summary>
+    [Fact]
+    public void The_days_last_prize_is_gone_after_midnight() => PlayToMidnight(static game =>
+    {
+        LeaveAll(game);
+        game.Input.Click(game.Find("BtnEvents"));
+        game.Wait(2);
+        SkipToMidnight(game);
         game.Wait(25);
-        if (waits) game.Input.Click(game.Dialogs[^1].BtnClose!.Node);
-        else game.Click(Prize + "/ContentPanel/BtnAccept");
+        game.Input.Click(game.Dialogs[^1].BtnClose!.Node);
         game.Wait(4);
-        Assert.False(game.Shows(Prize));
+        Assert.False(game.Shows(nameof(DailyMissionChallengeFinalAwardDialog)));
+    });
+
+    /// <summary>
+    /// The new day has offered it in the lobby, and perhaps the game doesn't know yet, or the challenge is over.
+    /// </summary>
+    [Theory]
+    [InlineData(2, false)]
+    [InlineData(2, true)]
+    [InlineData(15, false)]
+    public void Left_open_over_midnight_it_is_paid_by_the_tap_and_only_then(double after, bool isOver) =>
+        PlayToMidnight(game =>
+    {
+        const string Prize = nameof(DailyMissionChallengeFinalAwardDialog);
+        game.Until(() => game.Shows(Prize));
+        game.Wait(2);
+        var before = game.Booked();
+        game.Lag = static () => (20, 60);
+        SkipToMidnight(game);
+        game.Wait(10);
+        if (isOver) game.Server.Setup.StopEvent("DailyMissionChallenge");
+        game.Wait(after);
+        Assert.Contains(game.Server.Setup.Read(game.Uid).Part("events").Keys,
+            static id => id.StartsWith("DailyMissionChallenge", StringComparison.Ordinal));
+        game.Input.Click(game.Find(Prize + "/ContentPanel/BtnAccept"));
+        game.Wait(6);
+        Assert.False(game.Shows(Prize) || game.Shows("OOPSTDialog"));
+        Assert.Equal(0, DailyMissionManager.Instance.GetCurrentMission()!.index);
+        var paid = game.Booked();
+        Assert.True(paid.Coins > before.Coins && paid.Gems == before.Gems + 10);
+        game.Lag = null;
+        game.Restart();
+        game.CloseDialogs();
+        Assert.Equal(paid, game.Booked());
     });
 
     /// <summary>A node is bought on the map over a machine that isn't the quest's.</summary>

@@ -154,21 +154,32 @@ public sealed class ClockTests : IDisposable
         static long EndOf(object? record) => DictionaryUtil.GetLongByKey(record as Dict, "EndTime");
     }
 
-    /// <summary>Missions of a week that hasn't begun yet go at midnight, when this week's begin.</summary>
+    /// <param name="isFirst">
+    /// The player had none before the clock was ahead. Those of a week that hasn't begun yet go at midnight, when this
+    /// week's begin.
+    /// </param>
     [Theory]
     [InlineData(3, false)]
+    [InlineData(7, false)]
+    [InlineData(366, false)]
     [InlineData(7, true)]
     [InlineData(20, true)]
     [InlineData(366, true)]
-    public void The_week_of_missions_is_told_to_end_when_it_does(int ahead, bool atMidnight)
+    public void The_week_of_missions_is_told_to_end_when_it_does(int ahead, bool isFirst)
     {
         // The last day of this week, for the first case.
         var end = server.Live.Setup.RoundOf("DailyMission")!.Value.End;
         server.Clock.Advance(TimeSpan.FromMilliseconds(end - 3.5 * TimeMark.Day - Now));
         Start(0);
+        if (isFirst)
+            server.Live.Setup.Change(client.Uid, static call =>
+            {
+                call.Player.State.Remove("DailyMission");
+                call.Player.Part("tasks").Remove("MissionPoint");
+            });
         Start(ahead);
         var told = Steps(Start(-ahead)).Distinct().Single();
-        Assert.Equal(atMidnight ? TimeMark.DayStart(Now) + TimeMark.Day : end, told);
+        Assert.Equal(isFirst ? TimeMark.DayStart(Now) + TimeMark.Day : end, told);
         var before = Ids();
         server.Clock.Advance(TimeSpan.FromMilliseconds(told - Now - 60_000));
         client.Signup();
@@ -519,6 +530,67 @@ public sealed class ClockTests : IDisposable
                 start ? new() { ["start"] = true } : [])["SkyRace"]!)["userList"]!)!)
                 .Select(static racer => DictionaryUtil.GetIntByKey(racer as Dict, "addLv")),
         ];
+    }
+
+    /// <summary>
+    /// At first the second mission is begun. The next time it is reached, and the end of the day pays it. Steps of the
+    /// week are reached from the start, and paid if the clock ends the week.
+    /// </summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(3)]
+    [InlineData(8)]
+    [InlineData(366)]
+    public void Each_day_has_one_chain_of_missions_with_its_boxes_though_the_clock_was_ahead(int ahead)
+    {
+        server.Live.Setup.StartEvent("DailyMissionChallenge");
+        client.Signup();
+        server.Live.Setup.Give(client.Uid, "MissionPoint", 200);
+        Finish();
+        var (today, points) = (Today(), Points());
+        Start(ahead);
+        Finish();
+        var then = Today();
+        Start(-ahead);
+        Assert.Equal(today, Today());
+        Finish(claims: false);
+        Start(ahead);
+        Assert.Equal(then, Today());
+        Start(-ahead);
+        Assert.Equal((3, today.Boxes + 1_000_000), (Today().Missions.Split(' ').Length, Today().Boxes));
+        Assert.True(Points() >= points);
+        Assert.Equal(ahead < 7 ? 1 : 2, server.Live.Setup.Read(client.Uid).Part("events").Keys
+            .Count(static id => id.Contains("Mission", StringComparison.Ordinal)));
+        for (var day = 1; day <= Math.Min(ahead, 8); day++)
+        {
+            Start(1);
+            if (day == ahead) Assert.Equal(then.Missions, Today().Missions);
+            else Assert.Single(Today().Missions.Split(' '));
+        }
+
+        void Finish(bool claims = true) => server.Live.Setup.Change(client.Uid, call =>
+        {
+            var task = Missions(call.Player.State)[^1];
+            task.Status = TaskState.Reached;
+            if (!claims) return;
+            call.With(new() { ["taskId"] = task.Id, ["taskName"] = "DailyMission" }, () => Tasks.Claim(call));
+            Missions(call.Player.State)[^1].Data["currentx"] = 3L;
+        });
+
+        static List<TaskRecord> Missions(Dict state) =>
+            [.. DictionaryUtil.GetDictionaryValue(state, "tasks", "DailyMission")!.Values
+                .Select(static task => new TaskRecord((Dict)task!)).Where(static task => !task.IsNode)];
+
+        long Points() => DictionaryUtil.GetLongValue(server.Live.Setup.Read(client.Uid).State, 0L,
+            "DailyMission", "State", "Points");
+
+        (string Missions, long Boxes) Today()
+        {
+            var state = server.Live.Setup.Read(client.Uid).State;
+            return (string.Join(" ", Missions(state)
+                    .Select(static task => $"{task.Id}:{task.Status}:{task["currentx"]}")),
+                DictionaryUtil.GetLongValue(state, 0L, "DailyMissionChallenge", "State", "Coins"));
+        }
     }
 
     [Fact]

@@ -32,8 +32,8 @@ public sealed class SoundLibrary
     readonly Dictionary<(Recipe, string), WeakReference<SoundClip>> _music = [];
     readonly List<Problem> _problems = [];
 
-    /// <summary>Of owners whose tunes name one.</summary>
-    readonly Dictionary<string, int> _keys = [];
+    /// <summary>Of owners: they name the key.</summary>
+    readonly Dictionary<string, Recipe> _tunes = [];
 
     /// <summary>Common sounds as an owner has them: in its key, or over its tune.</summary>
     readonly Dictionary<(Recipe, object), Recipe> _fitted = [];
@@ -133,7 +133,7 @@ public sealed class SoundLibrary
             _read.RemoveWhere(static owner => owner != "");
             _families.RemoveAll(static family => family.Pattern.Contains('/'));
             foreach (var name in _recipes.Keys.Where(static name => name.Contains('/'))) _recipes.Remove(name);
-            _keys.Clear();
+            _tunes.Clear();
             _fitted.Clear();
             HashSet<Recipe> common = [.. _recipes.Values, .. _families.Select(static family => family.Recipe)];
             foreach (var key in _effects.Keys.Where(key => !common.Contains(key.Item1))) _effects.Remove(key);
@@ -149,26 +149,27 @@ public sealed class SoundLibrary
         if (name.Split('/') is [var named, _]) Read(named);
         if (name.Length > 2 && name[^2] == '+' && name[^1] - '0' is > 0 and < 10 and var steps)
             return Recipe(name[..^2], owners) is { } lower
-                ? Raised(lower, steps, Key(owners) ?? lower.Key) : null;
+                ? Raised(lower, steps, (Tune(owners) ?? lower).Key) : null;
         foreach (var owner in owners)
             if (owner != "" && Recipe($"{owner}/{name}") is { } own) return own;
         if (Recipe(name) is not { } common) return null;
         if (common.Over is { } over && Recipe(over.Tune, owners) is { } tune)
             return Fitted(common, tune, () => common.Accompany(tune, over.Faster));
-        return InKey(common, Key(owners) ?? common.Key);
+        return InKey(common, Tune(owners) ?? common);
     }
 
-    /// <summary>What all is heard in while they play.</summary>
-    int? Key(ReadOnlySpan<string> owners)
+    /// <summary>All is heard in its key while they play.</summary>
+    Recipe? Tune(ReadOnlySpan<string> owners)
     {
         foreach (var owner in owners)
-            if (_keys.TryGetValue(owner, out var key)) return key;
+            if (_tunes.TryGetValue(owner, out var tune)) return tune;
         return null;
     }
 
     /// <summary>What is common sounds in the key of whoever plays it.</summary>
-    Recipe InKey(Recipe common, int key) =>
-        Fitted(common, key, () => common.Moved(Harmony.Nearest(key - common.Key)));
+    Recipe InKey(Recipe common, Recipe tune) => common.IsWin && tune.WinsIn is { } first
+        ? Fitted(common, (first, "minor"), () => common.Moved(first, minor: true))
+        : Fitted(common, tune.Key, () => common.Moved(Harmony.Nearest(tune.Key - common.Key)));
 
     Recipe Raised(Recipe lower, int steps, int key) =>
         Fitted(lower, (steps, key), () => lower.Raised(steps, key));
@@ -217,7 +218,7 @@ public sealed class SoundLibrary
             var read = new List<Recipe>();
             // An owner's sound may be like the common one of its own name.
             new RecipeReader(_instruments, name => Recipe(prefix + name) is { Events.Count: > 0 } own ? own
-                : Recipe(name) is { } common && _keys.TryGetValue(owner, out var key) ? InKey(common, key)
+                : Recipe(name) is { } common && _tunes.TryGetValue(owner, out var tune) ? InKey(common, tune)
                 : Recipe(name), _problems)
                 .Read($"sounds/{prefix}{Path.GetFileName(file)}", File.ReadAllText(file), (names, recipe) =>
                 {
@@ -226,8 +227,12 @@ public sealed class SoundLibrary
                         if (name.Contains('*')) _families.Add((prefix + name, recipe));
                         else _recipes[prefix + name] = recipe;
                 });
-            if (owner == "") continue;
-            if (read.Find(static recipe => recipe.Music) is { } tune) _keys.TryAdd(owner, tune.Key);
+            if (owner == "")
+            {
+                if (Path.GetFileName(file) == "wins.txt") read.ForEach(static recipe => recipe.IsWin = true);
+                continue;
+            }
+            if (read.Find(static recipe => recipe.Music) is { } music) _tunes.TryAdd(owner, music);
             foreach (var recipe in read.Where(static recipe => !recipe.Music))
             {
                 var common = Recipe(recipe.Name);

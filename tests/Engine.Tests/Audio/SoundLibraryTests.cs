@@ -135,6 +135,20 @@ public sealed class SoundLibraryTests : IDisposable
     }
 
     [Fact]
+    public void Wins_turn_to_minor_with_a_tune_that_asks_for_it()
+    {
+        const string tune = "  tempo 90\n  part A\n    chords Am\n    play ping x\n";
+        var library = Write(("instruments.txt", Instruments), ("reels.txt", "Stop\n  0 ping C4 E4\n"),
+            ("wins.txt", "End\n  0 ping C4 E4 A4 B4\nClimb\n  0 ping D4 times 2 rise 2\n"),
+            ("Sea/music.txt", $"Tune\n  key Dm\n  wins Am\n{tune}"), ("Sky/music.txt", $"Tune\n  key Am\n{tune}"),
+            ("Bad/music.txt", $"Tune\n  wins F\n{tune}"));
+        // What is written as a climb keeps its steps.
+        Assert.Equal(["0 5 8 9", "1 11", "5 9", "0 4 9 11"], new[] { Notes(library, "End", "Sea"),
+            Notes(library, "Climb", "Sea"), Notes(library, "Stop", "Sea"), Notes(library, "End", "Sky") });
+        Assert.Equal("sounds/Bad/music.txt:2", Assert.Single(library.Problems).Spot.ToString());
+    }
+
+    [Fact]
     public void A_sound_climbs_by_the_notes_of_the_key_it_is_heard_in()
     {
         var library = Write(("instruments.txt", Instruments), ("a.txt", "*Blink*\n  0 ping C4 G4\n"),

@@ -11,6 +11,13 @@ static class MachineTunes
 {
     static readonly string[] Heard = ["ReelSpin1", "ReelSpin2", "ReelSpin3", "WheelStopAndWin", "RollUp1", "RollEnd1"];
 
+    /// <summary>A big win of any tier, with the line win before it.</summary>
+    static readonly string[] BigWin =
+    [
+        "WheelStopAndWin", "RollUp2", .. Enumerable.Range(1, 7).Select(static step => $"WinCount{step}"),
+        .. Enumerable.Range(1, 5).Select(static tier => $"WinEnd{tier}"),
+    ];
+
     /// <summary>The part of those sounds' notes that may be foreign to the tune.</summary>
     const double MostForeign = 0.08;
 
@@ -19,14 +26,16 @@ static class MachineTunes
 
     /// <param name="Foreign">The part of the effects' notes that the tune doesn't have.</param>
     /// <param name="Step">Semitones that would fit them best, and what would be foreign then.</param>
-    record Fit(string Machine, double Seconds, double Foreign, int Step, double Moved);
+    /// <param name="BigWin">The part of a big win's notes that the tune doesn't have.</param>
+    record Fit(string Machine, double Seconds, double Foreign, int Step, double Moved, double BigWin);
 
     public static int Print(SoundLibrary library)
     {
-        Console.WriteLine($"{"",-26}{"loop",6}{"foreign",9}{"moved",7}{"foreign",9}");
+        Console.WriteLine($"{"",-26}{"loop",6}{"foreign",9}{"moved",7}{"foreign",9}{"big win",9}");
         foreach (var fit in All(library))
             Console.WriteLine(FormattableString.Invariant(
-                $"{fit.Machine,-26}{fit.Seconds,6:0}{fit.Foreign,9:0%}{fit.Step,7:+0;-0;0}{fit.Moved,9:0%}"));
+                $"{fit.Machine,-26}{fit.Seconds,6:0}{fit.Foreign,9:0%}{fit.Step,7:+0;-0;0}{fit.Moved,9:0%}")
+                + FormattableString.Invariant($"{fit.BigWin,9:0%}"));
         return 0;
     }
 
@@ -39,10 +48,16 @@ static class MachineTunes
                 yield return FormattableString.Invariant(
                     $"content/sounds: {name} goes round after {tune.Seconds:0} s; {Shortest} are the least");
         foreach (var fit in All(library))
+        {
             if (fit.Foreign > MostForeign)
                 yield return FormattableString.Invariant(
                     $"content/sounds: {fit.Foreign:0%} of the notes of {fit.Machine}'s reels and wins are foreign to ")
                     + FormattableString.Invariant($"its tune; its key should be {fit.Step:+0;-0} semitones away");
+            if (fit.BigWin > MostForeign)
+                yield return FormattableString.Invariant(
+                    $"content/sounds: {fit.BigWin:0%} of the notes of a big win are foreign to {fit.Machine}'s tune; ")
+                    + "a tune in minor may need \"wins\" with its key";
+        }
     }
 
     static IEnumerable<Fit> All(SoundLibrary library)
@@ -52,15 +67,21 @@ static class MachineTunes
         {
             var palette = DictionaryUtil.GetStringValue(machine.Root, "", "palette");
             var tune = library.Notes("Background_BaseGame", machine.Name, palette);
-            var effects = new double[12];
-            foreach (var name in Heard)
-                foreach (var (note, weight) in library.Notes(name, machine.Name, palette).Index())
-                    effects[note] += weight;
+            double[] effects = Notes(Heard), bigWin = Notes(BigWin);
             var best = Enumerable.Range(-5, 12).OrderBy(step => Foreign(tune, effects, step) > MostForeign)
                 .ThenByDescending(step => Shared(tune, effects, step)).First();
             yield return new(machine.Name,
                 library.Find("Background_BaseGame", machine.Name, palette)!.Seconds,
-                Foreign(tune, effects, 0), best, Foreign(tune, effects, best));
+                Foreign(tune, effects, 0), best, Foreign(tune, effects, best), Foreign(tune, bigWin, 0));
+
+            double[] Notes(string[] names)
+            {
+                var notes = new double[12];
+                foreach (var name in names)
+                    foreach (var (note, weight) in library.Notes(name, machine.Name, palette).Index())
+                        notes[note] += weight;
+                return notes;
+            }
         }
     }
 

@@ -55,6 +55,12 @@ static class Harmony
         return Nearest(note + (kind == "m" ? 3 : 0));
     }
 
+    /// <summary>
+    /// Semitones that a note in C major falls in C minor. The seventh stays: it leads back to the first note in tunes
+    /// that sound minor throughout.
+    /// </summary>
+    public static int Falls(int note) => note % 12 is 4 or 9 ? 1 : 0;
+
     /// <summary>The shorter way to the same note: up to 6 semitones up, or 5 down.</summary>
     public static int Nearest(int semitones) => ((semitones + 5) % 12 + 12) % 12 - 5;
 

@@ -4,8 +4,9 @@ namespace Engine.Audio.Synthesis;
 /// <param name="Note">See <see cref="Harmony"/>.</param>
 /// <param name="Seconds">How long it is held.</param>
 /// <param name="Pan">−1 left, 1 right.</param>
+/// <param name="Falls">Semitones that it lies lower when a sound in C major turns to minor.</param>
 readonly record struct NoteEvent(double Time, Instrument Instrument, float Note, float Seconds, float Volume,
-    float Pan)
+    float Pan, int Falls = 0)
 {
     /// <summary>Seconds until nothing is left of it but the room's echo.</summary>
     public float Rings
@@ -57,6 +58,12 @@ sealed class Recipe(string name)
     /// </summary>
     public int Key { get; set; }
 
+    /// <summary>Of a tune whose wins are in minor: semitones from C to their first note.</summary>
+    public int? WinsIn { get; set; }
+
+    /// <summary>It tells what has been won, and turns to minor with a tune that asks for it.</summary>
+    public bool IsWin { get; set; }
+
     /// <summary>Seconds of a quarter note of music.</summary>
     public double Beat { get; set; }
 
@@ -88,14 +95,15 @@ sealed class Recipe(string name)
         }
     }
 
-    /// <summary>The same in another key; drums stay what they are.</summary>
-    public Recipe Moved(int semitones)
+    /// <summary>The same in another key, and in minor if wanted; drums stay what they are.</summary>
+    public Recipe Moved(int semitones, bool minor = false)
     {
-        if (semitones == 0 || !Events.Exists(static note => note.Instrument.Pitched)) return this;
+        if (semitones == 0 && !minor || !Events.Exists(static note => note.Instrument.Pitched)) return this;
         var moved = Like(this);
         moved.Key = Key + semitones;
         foreach (var note in Events)
-            moved.Events.Add(note.Instrument.Pitched ? note with { Note = note.Note + semitones } : note);
+            moved.Events.Add(note.Instrument.Pitched
+                ? note with { Note = note.Note + semitones - (minor ? note.Falls : 0) } : note);
         return moved;
     }
 

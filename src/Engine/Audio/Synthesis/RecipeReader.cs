@@ -51,14 +51,18 @@ sealed class RecipeReader(Dictionary<string, Instrument> instruments, Func<strin
             case "room": recipe.RoomTime = SoundText.Number(words); break;
             case "echo": (recipe.EchoTime, recipe.EchoBack) = (SoundText.Number(words), SoundText.Number(words)); break;
             case "key": recipe.Key = Harmony.Key(words.Dequeue()); break;
+            case "wins": recipe.WinsIn = Minor(words.Dequeue()); break;
             case "varies": recipe.Varies = true; break;
             case "over": recipe.Over = (words.Dequeue(), SoundText.Number(words)); break;
             case "like": Like(recipe, words); break;
             case var word: throw new FormatException(
-                $"'{word}' is none of level, moment, loop, hold, release, room, echo, key, varies, over, like, tempo, "
-                    + "and no time");
+                $"'{word}' is none of level, moment, loop, hold, release, room, echo, key, wins, varies, over, like, "
+                    + "tempo, and no time");
         }
     }
+
+    static int Minor(string key) => key.EndsWith('m') ? Harmony.Nearest(Harmony.Key(key) - 3)
+        : throw new FormatException($"wins have a key of their own only in minor, and '{key}' is not");
 
     static (double, double) Held(Queue<string> words)
     {
@@ -119,6 +123,6 @@ sealed class RecipeReader(Dictionary<string, Instrument> instruments, Func<strin
         for (var round = 0; round < times; round++)
             for (var i = 0; i < notes.Count; i++)
                 recipe.Events.Add(new(time + round * gap + i * every, instrument, notes[i] + round * rise, length,
-                    volume * MathF.Pow(fade, round), pan));
+                    volume * MathF.Pow(fade, round), pan, Harmony.Falls((int)notes[i])));
     }
 }

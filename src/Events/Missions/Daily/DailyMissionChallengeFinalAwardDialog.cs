@@ -10,10 +10,6 @@ public sealed class DailyMissionChallengeFinalAwardDialog : EventRewardDialog
         LeftAlone.Tap(this, BtnAccept);
     }
 
-    protected override bool Collect(Action<Dict?> paid, Action failed)
-    {
-        // A new day offers it by itself.
-        if (!DailyMissionChallengeManager.Instance.mShowFinalAward) Close();
-        return DailyMissionChallengeManager.Instance.TestCollectFinalAward(paid, failed);
-    }
+    protected override bool Collect(Action<Dict?> paid, Action failed) =>
+        DailyMissionChallengeManager.Instance.TestCollectFinalAward(paid, failed);
 }

@@ -81,10 +81,11 @@ public sealed class DailyMissionChallengeManager : IndieFeature_2020
         }));
     }
 
-    /// <returns>False, and nothing is sent, when there is nothing to claim now.</returns>
+    /// <summary>Over midnight too: the server pays what an open window still shows.</summary>
+    /// <returns>False, and nothing is sent, while a request is under way.</returns>
     public bool TestCollectFinalAward(Action<Dict?> callBack, Action failed)
     {
-        if (!mShowFinalAward || IsRequesting) return false;
+        if (IsRequesting) return false;
         IsRequesting = true;
         MissionViews.Report(AddCoinType.DailyMissionChallengeFinalAward, [], reply =>
         {

@@ -36,19 +36,25 @@ public sealed class DailyMissionChallenge() : LiveEvent<EventRules, MissionChall
     private MissionChallengeState? Today(Call call)
     {
         if (StateOf(call) is not { } state) return null;
-        if (Days.IsToCome(call, state.DayEnd)) return state;
+        // The boxes belong to the day's chain.
+        var end = FeatureTable.Get<DailyMissions>().DayEnd(call);
+        if (end == state.DayEnd || end == 0) return state;
         Close(call, state);
-        state.DayEnd = FeatureTable.Get<DailyMissions>().DayEnd(call);
-        (state.Coins, state.Awards, state.Finished, state.Collected) = (0, [], false, false);
-        Add(call, state, DictionaryUtil.GetListValue(Config(call), "FinalAward"));
+        var begun = PastDays.Take(call, Key, end);
+        var day = Shape.Read<MissionChallengeState>(begun ?? [], Key);
+        (state.DayEnd, state.Coins, state.Awards, state.Finished, state.Collected) =
+            (end, day.Coins, day.Awards, day.Finished, day.Collected);
+        if (begun == null) Add(call, state, DictionaryUtil.GetListValue(Config(call), "FinalAward"));
         return state;
     }
 
     private void Close(Call call, MissionChallengeState state)
     {
-        if (!state.Finished || state.Collected) return;
-        Rewards.Offer(call, Key + call.NextNumber(), "OpenMissionPointSettlement", "EnterApp,BackLobby",
-            [Awards.Of("Coins", state.Coins), .. state.Awards]);
+        if (state is { Finished: true, Collected: false })
+            Rewards.Offer(call, Key + call.NextNumber(), "OpenMissionPointSettlement", "EnterApp,BackLobby",
+                [Awards.Of("Coins", state.Coins), .. state.Awards]);
+        state.Collected = state.Finished;
+        PastDays.Add(call, Key, state.DayEnd, (Dict)Shape.Write(state)!);
     }
 
     private static void Add(Call call, MissionChallengeState state, List<object?>? box)
@@ -68,13 +74,24 @@ public sealed class DailyMissionChallenge() : LiveEvent<EventRules, MissionChall
 
     private Amount Collect(Call call)
     {
-        var state = Playing(call);
-        if (!state.Finished || state.Collected) throw new Refusal("No final award is waiting");
+        var state = StateOf(call);
+        Buffs.Extend(call, WinBuff, TimeSpan.FromDays(1));
+        if (state is not { Finished: true, Collected: false }) return CollectOffered(call, state);
         state.Collected = true;
         Awards.Give(call, state.Awards);
-        Buffs.Extend(call, WinBuff, TimeSpan.FromDays(1));
         Record(call, state);
         return new Amount(state.Coins);
+    }
+
+    /// <summary>The day has ended before the player's tap, and offers its award in the lobby.</summary>
+    private Amount CollectOffered(Call call, MissionChallengeState? state)
+    {
+        var id = call.Player.Part("events").Keys.LastOrDefault(id => id.StartsWith(Key, StringComparison.Ordinal))
+            ?? throw new Refusal("No final award is waiting");
+        call.With(new() { ["EventID"] = id }, () => ServerEvents.Claim(call));
+        ServerEvents.TakeBack(call, id);
+        if (state != null) Record(call, state);
+        return Amount.Nothing;
     }
 
     private void Record(Call call, MissionChallengeState state) => ActivityRecords.Set(call, Key, 0, state.DayEnd, new()

@@ -55,7 +55,8 @@ public sealed class DailyMissions : LiveEvent<DailyMissionRules, DailyMissionSta
     private DailyMissions() : base("DailyMission")
     {
         Award("MissionPoint", (call, state, count) => AddPoints(call, state, (long)count));
-        (chain.Renew, chain.Tell, chain.Claimed) = (call => Today(call), (call, _) => TellChain(call), HandOutNext);
+        (chain.Renew, chain.Tell, chain.Claimed) =
+            (call => Today(call, isAsked: true), (call, _) => TellChain(call), HandOutNext);
         chain.Pay = power.Pay = (call, task) =>
         {
             Rewards.Pay(call, Settlement, "", task.Reward, new Dict { ["mission"] = task.Index + 1L });
@@ -90,7 +91,7 @@ public sealed class DailyMissions : LiveEvent<DailyMissionRules, DailyMissionSta
 
     public override void OnStatus(Call call)
     {
-        if (Today(call) == null) return;
+        if (Today(call, isAsked: true) == null) return;
         foreach (var list in new[] { chain, power, track }) list.Send(call);
     }
 
@@ -111,29 +112,70 @@ public sealed class DailyMissions : LiveEvent<DailyMissionRules, DailyMissionSta
         foreach (var step in steps) track.Add(call, step, RoundAt(call)!.Value.End)["targetx"] = steps[^1].Times;
     }
 
-    protected override void OnRoundEnded(Call call, DailyMissionState state, Round round) =>
-        Close(call, chain, power, track);
+    protected override bool GoesOn => true;
 
-    private DailyMissionState? Today(Call call)
+    /// <summary>The end of the week has paid the steps that were reached.</summary>
+    protected override void Resume(Call call, DailyMissionState state, DailyMissionState? meanwhile)
+    {
+        var points = state.Points;
+        (state.Points, state.DayEnd) = (0, 0);
+        Begin(call, state);
+        AddPoints(call, state, points);
+        track.All(call).FindAll(Waits).ForEach(static step => step.Status = TaskState.Claimed);
+    }
+
+    protected override void OnRoundEnded(Call call, DailyMissionState state, Round round) =>
+        Close(call, state, chain, power, track);
+
+    /// <param name="isAsked">
+    /// The client takes whatever chain it is told. After a spin it keeps the one that it shows, although the clock may
+    /// have been put back to a day before it.
+    /// </param>
+    private DailyMissionState? Today(Call call, bool isAsked = false)
     {
         if (StateOf(call) is not { } state) return null;
-        if (Days.IsToCome(call, state.DayEnd)) return state;
-        Close(call, chain, power);
-        state.DayEnd = Math.Min(RoundAt(call)!.Value.End, TimeMark.DayStart(call.Now) + TimeMark.Day);
+        var end = Math.Min(RoundAt(call)!.Value.End, TimeMark.DayStart(call.Now) + TimeMark.Day);
+        if (Days.IsToCome(call, state.DayEnd) && !(isAsked && PastDays.Has(call, Key, end))) return state;
+        Close(call, state, chain, power);
+        state.DayEnd = end;
+        if (PastDays.Take(call, Key, end) is { } begun)
+        {
+            GoOn(call, begun);
+            return state;
+        }
         var node = chain.AddNode(call, [], state.DayEnd);
         node["taskLength"] = node["targetx"] = Rules(call).Chain.Count;
         HandOut(call, 0, state.DayEnd);
         return state;
     }
 
-    /// <summary>What was reached and never claimed waits in the lobby.</summary>
-    private static void Close(Call call, params TaskList[] lists)
+    private static bool Waits(TaskRecord task) => task is { Status: TaskState.Reached, IsNode: false };
+
+    /// <summary>The end of the day has paid what was reached, and the next mission is open.</summary>
+    private void GoOn(Call call, Dict begun)
     {
-        var waiting = lists.SelectMany(list => list.All(call))
-            .Where(static task => task is { Status: TaskState.Reached, IsNode: false }).ToList();
+        foreach (var list in new[] { chain, power })
+        {
+            call.Player.Part(Tasks.Part)[list.Name] = begun[list.Name];
+            list.All(call).FindAll(Waits).ForEach(task =>
+            {
+                task.Status = TaskState.Claimed;
+                Claimed?.Invoke(call, task);
+                list.Claimed?.Invoke(call, task);
+            });
+        }
+    }
+
+    /// <summary>What was reached and never claimed waits in the lobby.</summary>
+    private void Close(Call call, DailyMissionState state, params TaskList[] lists)
+    {
+        var waiting = lists.SelectMany(list => list.All(call)).Where(Waits).ToList();
         if (waiting.Count > 0)
             Rewards.Offer(call, waiting[0].Id, Prize, "EnterApp,BackLobby",
                 [.. waiting.SelectMany(static t => t.Reward)]);
+        var tasks = call.Player.Part(Tasks.Part);
+        PastDays.Add(call, Key, state.DayEnd,
+            new() { [chain.Name] = Tasks.Branch(tasks, chain.Name), [power.Name] = Tasks.Branch(tasks, power.Name) });
         foreach (var list in lists) list.Clear(call);
     }
 

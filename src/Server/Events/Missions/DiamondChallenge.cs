@@ -126,7 +126,9 @@ public sealed class DiamondChallenge : LiveEvent<DiamondRules, DiamondState>
     {
         var state = Playing(call);
         var node = Levels(call).SelectMany(Nodes).FirstOrDefault(node => Id(node) == call.Number("Id"));
-        if (node == null || !Waits(state, node)) throw new Refusal("No reward is waiting there");
+        if (node == null || state.Collected.Contains(Id(node))) throw new Refusal("No reward is waiting there");
+        // What was offered in the last season waits in the lobby, and the next one begins without diamonds.
+        if (!Waits(state, node)) throw new TimeIsUp();
         state.Collected.Add(Id(node));
         Awards.Give(call, Reward(node));
         return Amount.Nothing;
