@@ -94,7 +94,7 @@ public sealed class GameConsole : Component
     protected override void Update()
     {
         if (QMCross.IsEnterLobby)
-            BalanceOutbox.Instance.NoteUnpaid(PlayContext.Current.UntoldCoins);
+            BalanceOutbox.Instance.NoteUnpaid(ComingCoins.Current.UntoldCoins);
     }
 
     protected override void Gone() => InputService.Of(Stage).Back -= OnBack;
