@@ -154,6 +154,34 @@ public sealed class PaceTests
         void Tell() => news++;
     }
 
+    /// <summary>Every spin wins a little. What may come between automatic ones finds its moment all the same.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void News_lets_a_small_win_count(bool automatic) => PlayedGame.Run(Known with { Level = 20 }, game =>
+    {
+        game.Enter();
+        game.Wait(31);
+        game.CloseDialogs();
+        (bool Won, bool Counts)? seen = null;
+        Assert.False(IsTold());
+        game.Machine.autoRun = automatic;
+        game.StartSpin();
+        BetweenSpins.Announce(leaves: automatic, news: () => seen =
+            (game.Machine.machineController.machineData.awardResult.isAwarded(), game.Machine.ShowsWin));
+        game.Until(IsTold);
+        Assert.Equal((true, false), seen);
+        game.Machine.autoRun = false;
+
+        bool IsTold()
+        {
+            game.Answer();
+            Game.Slots.Data.SlotServices.Current.GroupConfig!["Rtp"] =
+                new Game.Data.Dict { ["StatusName"] = "win0.3,1.9", ["Hit"] = true };
+            return seen != null;
+        }
+    });
+
     [Theory]
     [InlineData(false, 0)]
     [InlineData(true, 0)]

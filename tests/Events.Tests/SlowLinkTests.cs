@@ -120,6 +120,29 @@ public sealed class SlowLinkTests
             game.Errors.Expect("UpdateStatusRequest");
         });
 
+    /// <summary>What was asked while the store charged is answered between the credit and its own answer.</summary>
+    [Fact]
+    public void Gems_of_a_levels_bundle_come_once_and_stay() => PlayedGame.Run(Seat.Seasoned, static game =>
+    {
+        game.Server.Setup.Change(game.Uid, static call => call.Player.Part("LevelBundles")["multiplier"] = 2.0);
+        game.Receive("OpenLevelBundleDialog", "{'Level':'100','Sku':'LevelBundle_4_99','Multiplier':2}");
+        var had = UserProfile.Instance.gems;
+        var all = had + game.Number("LevelBundleDialog/ContentPanel/Unit/Text");
+        game.Click("LevelBundleDialog/ContentPanel/BtnAccept");
+        game.Meet("LocalStoreDialog");
+        game.Lag = static () => (0, 90);
+        game.Input.Click("LocalStoreDialog/ContentPanel/BtnAccept");
+        var seen = new List<long> { had };
+        for (var frame = 0; frame < 600; frame++)
+        {
+            if (frame == 45) UserProfile.Instance.IncreaseBalance(0, AddCoinType.activity);
+            game.Step();
+            if (UserProfile.Instance.gems is var gems && gems != seen[^1]) seen.Add(gems);
+        }
+        Assert.Equal([had, all], seen);
+        Assert.Equal(all, game.Server.Setup.Read(game.Uid).Gems);
+    });
+
     /// <summary>Each answer knows only what the server had booked by then.</summary>
     [Fact]
     public void Gifts_that_are_collected_faster_than_answers_come_all_count_at_once() => PlayedGame.Run(Seat.Seasoned,
@@ -178,7 +201,7 @@ public sealed class SlowLinkTests
                 if (game.Machine.machineController.ReelsRun) Assert.InRange(shown, 0, had);
                 return false;
             });
-            PlayContext.Current.PayPrizes();
+            ComingCoins.Current.PayPrizes();
             Assert.Equal(game.Server.Setup.Read(game.Uid).Coins, game.Number("TopBar/Middle/Coins/Text"));
 
             void Collect()

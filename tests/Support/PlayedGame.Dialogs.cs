@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using Game.Lobby;
+using Game.Slots.Runtime;
 
 namespace Support;
 
@@ -71,14 +72,15 @@ public sealed partial class PlayedGame
     /// <inheritdoc cref="Meet(string)"/>
     public T Meet<T>() where T : UIDialog => (T)Meet(typeof(T).Name);
 
-    /// <summary>Leaves every dialog as a player would, until none has come for a second.</summary>
+    /// <summary>Leaves every dialog as a player would, until none has come for a second after the last win.</summary>
     public void CloseDialogs()
     {
         var quiet = 0;
         var left = Within(5 * Patience, () =>
         {
             Answer();
-            var rests = _top == null && DialogManager.Instance.WaitingCount == 0 && !FlyAnimation.UnderWay;
+            var rests = _top == null && DialogManager.Instance.WaitingCount == 0 && !FlyAnimation.UnderWay
+                && SlotController.Current?.machineGameState is not { ShowsWin: true };
             return (quiet = rests ? quiet + 1 : 0) > 60;
         });
         if (!left) throw Failure($"{_top?.Node.Name} can't be left");

@@ -101,6 +101,9 @@ public sealed class SoundLibrary
         }
     }
 
+    /// <summary>Reads the common files on another core, before the first sound would halt a frame for them.</summary>
+    public Task Preload() => Task.Run(() => Find(""));
+
     /// <summary>
     /// How much of a sound lies on each of the twelve notes from C on, in whichever octave; drums don't count.
     /// </summary>

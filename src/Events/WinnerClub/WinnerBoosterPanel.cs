@@ -15,6 +15,8 @@ public sealed class WinnerBoosterPanel : BuffPendant
 
     protected override PlainEvent Promotion => Booster;
 
+    static QMEventGroup Boosters => EventManager.Instance.GetQMEventGroupEquals(Due, false);
+
     protected override BuffItem? Buff => Booster.Buff;
 
     public static void OpenDeals() => Booster.Open<WinnerBoosterDealDialog>("Deal");
@@ -26,7 +28,10 @@ public sealed class WinnerBoosterPanel : BuffPendant
     protected override void Created()
     {
         base.Created();
-        Listen("LevelChangeMsg", () => BetweenSpins.Announce(OnOneSpinEndMsg));
+        Listen("LevelChangeMsg", () =>
+        {
+            if (Boosters.Count > 0) BetweenSpins.Announce(OnOneSpinEndMsg);
+        });
         Listen(BuffDataManager.RefreshBuffMsg, ShowOrHide);
         ShowOrHide();
     }
@@ -61,7 +66,7 @@ public sealed class WinnerBoosterPanel : BuffPendant
     void OnOneSpinEndMsg()
     {
         if (Destroyed || _flying || !Node.Active) return;
-        var (group, today) = (EventManager.Instance.GetQMEventGroupEquals(Due, false), OneDayStatistics.GetInstance());
+        var (group, today) = (Boosters, OneDayStatistics.GetInstance());
         if (group.Count == 0) return;
         if (group.getEvents() is not [{ Result: Main } first, ..] || today.GetShowTime(Main) == 0)
         {

@@ -9,10 +9,12 @@ public abstract partial class LiveFeature
     /// <summary>Counts the moves, so that the late end of one doesn't free the next.</summary>
     int _move;
 
-    /// <summary>False, and nothing is spent, while another move is under way.</summary>
+    /// <summary>
+    /// False, and nothing is spent, while another move is under way, or the game begins anew: the next lobby goes on.
+    /// </summary>
     public bool Play(Move move)
     {
-        if (IsRequesting || IsShut) return false;
+        if (IsRequesting || IsShut || SlotEventPoint.AwaitsLobby) return false;
         var own = Begin(move);
         if (move.Waits) INotices.Current.OpenWaiting(60, closesItself: true, move);
         else if (move.WaitsAfter is { } patience) INotices.Current.OpenWaitingAfter(patience, 60, move);

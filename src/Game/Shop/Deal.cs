@@ -52,10 +52,11 @@ public sealed class Deal(PurchaseResult result, Sku sku)
     /// <summary>Credits coins now and tells the server, once.</summary>
     /// <param name="reply">After the server's answer, unless it failed.</param>
     /// <param name="tells">Offers and shop hear of the purchase.</param>
-    public Deal Credit(long coins, Action<Dict?>? reply = null, bool wait = false, bool tells = true)
+    /// <param name="gems">Credited with them.</param>
+    public Deal Credit(long coins, Action<Dict?>? reply = null, bool wait = false, bool tells = true, long gems = 0)
     {
         PurchaseDialogs.Note(sku, coins);
-        UserProfile.Instance.IncreaseBalance(coins, AddCoinType.buy, Para, wait, Answer(reply, tells));
+        UserProfile.Instance.IncreaseBalanceAndGems(coins, gems, AddCoinType.buy, Para, wait, Answer(reply, tells));
         return this;
     }
 

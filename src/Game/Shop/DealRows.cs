@@ -60,8 +60,9 @@ static class DealRows
             d.Sku.reward.Add(item);
         }
         d.As(d.Sku.CoinType, d.ParasCoins);
-        UserProfile.Instance.IncreaseGemsLocal(gems);
-        d.Credit(d.ParasCoins).Show(d.ParasCoins);
+        // The server books them with the awards, so the request itself names none.
+        d.Para["gems"] = 0L;
+        d.Credit(d.ParasCoins, gems: gems).Show(d.ParasCoins);
     }
 
     static void ShowAwards(Deal d) => IPurchaseDialogs.Current.ShowAwards(d.Sku);

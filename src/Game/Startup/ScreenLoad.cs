@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Globalization;
 using Engine.Animation;
+using Engine.Audio;
 using Engine.Controls;
 using Engine.Graphics;
 using Engine.Screens;
@@ -48,6 +49,7 @@ public sealed class ScreenLoad : Component
         Listen("onAPPLELoginSuccess", OnAppleButton);
         FacebookSocial.Instance.Init(OnBindFacebook);
         AppsFlyerTrackerCallbacks.Start(onGetConversionDataClick);
+        _ = SoundLibrary.Of(Stage).Preload();
         DialogManager.ClearAndCloseAllDialogs();
     }
 

@@ -44,6 +44,15 @@ public sealed class SoundLibraryTests : IDisposable
     }
 
     [Fact]
+    public async Task What_is_read_ahead_is_not_read_again_for_the_first_sound()
+    {
+        var library = Write(("instruments.txt", Instruments), ("a.txt", "Two\n  0 ping A4\n"));
+        await library.Preload();
+        File.Delete(Path.Combine(_folder, "a.txt"));
+        Assert.NotNull(library.Find("Two"));
+    }
+
+    [Fact]
     public async Task Music_goes_round_without_a_seam()
     {
         var library = Write(("instruments.txt", Instruments),

@@ -66,6 +66,19 @@ public sealed class PickAdventureTests
     });
 
     [Fact]
+    public void Jackpot_picks_of_the_last_prize_wait_for_the_lobby_when_the_game_begins_anew() => PlayedGame.Run(Player,
+        game =>
+    {
+        Change(game, static state => state.Level = 8);
+        game.Restart();
+        game.Click("LobbySecPickGameButton");
+        game.Click("SecPickGameFinalAwardDialog/ContentPanel/BtnAccept");
+        Assert.Equal(["signup"], game.BeginAnew());
+        game.EnterLobby();
+        game.Meet("PickBonusGameMainDialog");
+    });
+
+    [Fact]
     public void Scarabs_of_respins_that_the_round_has_ended_over_are_paid_after_it() => PlayedGame.Run(Player, game =>
     {
         Change(game, state => (state.Level, state.Held[7]) = (3, 3));

@@ -66,6 +66,26 @@ public class TreasureHuntTests
             game.Errors.Expect("SlotUpdataAsset");
         });
 
+    [Fact]
+    public void A_game_that_begins_anew_leaves_the_way_past_a_clown_to_the_next() => PlayedGame.Run(Player, game =>
+    {
+        game.Server.Setup.Change(game.Uid, static call =>
+        {
+            var state = FeatureTable.Get<TreasureHuntEvent>().StateOf(call)!;
+            (state.Node, state.HeldUpTo, state.ClownNumbers, state.ClownHits) = (121, 123, [1], 1);
+        });
+        game.Restart();
+        game.CloseDialogs();
+        game.Click("LobbyTreasureHunterGameButton");
+        game.Click("Ledge/BtnRoll");
+        game.Click("Settlement/ContentPanel/BtnAccept");
+        Assert.Equal(["signup"], game.BeginAnew());
+        game.EnterLobby();
+        game.CloseDialogs();
+        game.Click("LobbyTreasureHunterGameButton");
+        game.Until(static () => Hunt.mNowNode == 123);
+    });
+
     /// <summary>An hour is 600 spins, and the hunt lasts four days.</summary>
     [Fact]
     public void The_dice_of_an_hour_a_day_reach_the_great_chest() => PlayedGame.Run(Player, game =>

@@ -75,7 +75,7 @@ public static class BetweenSpins
     static bool IsOver => Now && DialogManager.Top is not IBigWinDialog
         && SlotController.Current?.machineGameState is not { ShowsWin: true };
 
-    static bool IsAlone => Now && DialogManager.Instance.Showing.Count == 0;
+    static bool IsAlone => IsOver && DialogManager.Instance.Showing.Count == 0;
 
     /// <summary>The same once no automatic spins run.</summary>
     /// <param name="dropped">Runs in its place when the player has left the machine meanwhile.</param>
