@@ -201,7 +201,7 @@ public sealed class SlowLinkTests
                 if (game.Machine.machineController.ReelsRun) Assert.InRange(shown, 0, had);
                 return false;
             });
-            PlayContext.Current.PayPrizes();
+            ComingCoins.Current.PayPrizes();
             Assert.Equal(game.Server.Setup.Read(game.Uid).Coins, game.Number("TopBar/Middle/Coins/Text"));
 
             void Collect()

@@ -40,9 +40,9 @@ public sealed class ToldTests
         game.Server.Setup.Change(game.Uid,
             static call => call.Player.Exp = call.World.Levels.Exp(call.Player.Level) - 1);
         game.StartSpin();
-        game.Until(static () => PlayContext.Current.UnpaidCoins > 0);
-        var bonus = PlayContext.Current.UnpaidCoins;
-        game.FinishSpin(static () => PlayContext.Current.UnpaidCoins == 0);
+        game.Until(static () => ComingCoins.Current.UnpaidCoins > 0);
+        var bonus = ComingCoins.Current.UnpaidCoins;
+        game.FinishSpin(static () => ComingCoins.Current.UnpaidCoins == 0);
         game.Wait(0.1);
         game.Restart(killed: true);
         Assert.Equal(bonus, Told(game));
@@ -55,8 +55,8 @@ public sealed class ToldTests
         game.Server.Setup.Change(game.Uid,
             static call => call.Player.Exp = call.World.Levels.Exp(call.Player.Level) - 1);
         game.StartSpin();
-        game.Until(static () => PlayContext.Current.UnpaidCoins > 0);
-        var bonus = PlayContext.Current.UnpaidCoins;
+        game.Until(static () => ComingCoins.Current.UnpaidCoins > 0);
+        var bonus = ComingCoins.Current.UnpaidCoins;
         game.Restart(killed: true);
         Assert.InRange(Told(game), bonus, long.MaxValue);
     });

@@ -110,7 +110,7 @@ public sealed partial class PlayedGame
             var busy = _top != null || Machine is { spinning: true } or { leftFreespinTime: > 0 }
                 or { IsInFreeSpin: true }
                 or { IsInBonusGame: true } or { IsInFeatureGame: true } || Machine.machineController.isSpining()
-                || PlayContext.Current.HeldCoins > 0;
+                || ComingCoins.Current.HeldCoins > 0;
             return (quiet = busy ? 0 : quiet + 1) > 6;
         }, 30 * Patience, "the spin has ended");
         return stopped;

@@ -14,8 +14,9 @@ public sealed class BingoGameLevelSwitchDialog : BingoGameCoinsAwardDialog
     {
         base.OnPaid(reply);
         // The round's prize, which comes next, is counted by its own dialog.
-        if (!heldBack)
-            PlayContext.Current.PayPrizes(Awards.Where(Rewards.IsCoins).Sum(static award => award.GetCountInLongType()));
+        if (heldBack) return;
+        var coins = Awards.Where(Rewards.IsCoins).Sum(static award => award.GetCountInLongType());
+        ComingCoins.Current.PayPrizes(coins);
     }
 
     protected override void OnBtnAcceptClick()

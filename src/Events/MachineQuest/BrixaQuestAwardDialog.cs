@@ -15,7 +15,7 @@ public sealed class BrixaQuestAwardDialog : EventRewardDialog
         if (BtnAccept.Node.ActiveSelf) return;
         this.After(Beat, () =>
         {
-            PlayContext.Current.PayPrizes();
+            ComingCoins.Current.PayPrizes();
             Rewards.Fly(Node.Find("ContentPanel/AwardPanel")!, Awards);
         });
         this.After(2 * Beat, ForceClose);

@@ -38,7 +38,7 @@ public sealed class BrixaQuestMainDialog : QuestPlaceDialog
     protected override void Gone()
     {
         base.Gone();
-        PlayContext.Current.PayPrizes();
+        ComingCoins.Current.PayPrizes();
     }
 
     /// <summary>The machine just finished opens its box, and after the award the next is unlocked.</summary>

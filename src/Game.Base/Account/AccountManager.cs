@@ -139,10 +139,10 @@ public sealed class AccountManager
         // An answer to the game before this one.
         var isTold = IsEarlier(record);
         if (isTold) unpaid = prizes = 0;
-        PlayContext.Current.UnpaidCoins += unpaid;
-        PlayContext.Current.PrizeCoins += prizes;
+        ComingCoins.Current.UnpaidCoins += unpaid;
+        ComingCoins.Current.PrizeCoins += prizes;
         if (answered != null && !isTold)
-            PlayContext.Current.WonCoins += Math.Max(0, DictionaryUtil.GetLongByKey(userData, WonCoins) - unpaid);
+            ComingCoins.Current.WonCoins += Math.Max(0, DictionaryUtil.GetLongByKey(userData, WonCoins) - unpaid);
         var (outbox, id) = (BalanceOutbox.Instance, answered?.Id ?? "");
         var own = outbox.TakeAhead(id);
         if (record.rev != 0 && record.rev < player.rev)
@@ -164,7 +164,7 @@ public sealed class AccountManager
         }
         if (isSigning) _meanwhile = userData;
         var ahead = outbox.Ahead();
-        record.coin += ahead.Coins - PlayContext.Current.UnpaidCoins - _heldAhead.Values.Sum();
+        record.coin += ahead.Coins - ComingCoins.Current.UnpaidCoins - _heldAhead.Values.Sum();
         record.gems += ahead.Gems;
         player = record;
         return true;
@@ -211,7 +211,9 @@ public sealed class AccountManager
         new T { url = QMConfig.getAccountURL() + "signup" }.Signup(info);
     }
 
-    /// <summary>Who asked for it went with the last game. Nobody hands its coins over, so the lobby tells of them.</summary>
+    /// <summary>
+    /// Who asked for it went with the last game. Nobody hands its coins over, so the lobby tells of them.
+    /// </summary>
     void TakeMeanwhile()
     {
         if (RecordIn(_meanwhile) is { } later && later.rev > player.rev)
@@ -234,7 +236,7 @@ public sealed class AccountManager
             BalanceOutbox.Instance.ForgetSpent();
         }
         player.rev = 0;
-        PlayContext.Current.ForgetUntold();
+        ComingCoins.Current.ForgetUntold();
         TakePlayer(userData);
         TakeMeanwhile();
         SharedPrefs.SetEncrypt(PLAYER, player);

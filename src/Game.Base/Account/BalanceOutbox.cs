@@ -6,18 +6,15 @@ namespace Game.Account;
 
 /// <summary>
 /// Balance changes that the server hasn't confirmed. They are written down before they are sent and sent again, with
-/// the same id, until an answer comes, also by the next run of the game; the server counts each id once. With a spin
-/// goes what holds if the game ends before the next one: so neither can outlast the other.
+/// the same id, until an answer comes, also by the next run of the game; the server counts each id once. The same file
+/// has the questions whose answers never came.
 /// </summary>
-public sealed class BalanceOutbox
+public sealed partial class BalanceOutbox
 {
     const double FirstPause = 2, LongestPause = 60, LongestGreeting = 5;
 
     /// <summary>Bytes from which the file is written anew as soon as nothing waits in it.</summary>
     const long Long = 1 << 20;
-
-    const string Ending = "ending", Coins = "coins", Para = "para", Records = "records", Hidden = "hidden",
-        Besides = "besides", Machine = "machine";
 
     /// <summary>In a sign-up: the ids of the requests whose answers never came.</summary>
     public const string Asked = "asked";
@@ -33,10 +30,6 @@ public sealed class BalanceOutbox
     // By request, gems that the game has taken for it, and the server works out for itself.
     readonly Dictionary<string, long> _spent = [];
 
-    // What holds if the game ends now, by player. The file may not know yet of what has changed for this one.
-    readonly Dictionary<string, Dict> _endings = [];
-    bool _isNew, _isAhead;
-
     BalanceOutbox()
     {
         Load();
@@ -46,12 +39,6 @@ public sealed class BalanceOutbox
     public static BalanceOutbox Instance => Singleton<BalanceOutbox>.getInstance(needClear: false);
 
     static string Uid => AccountManager.Instance.uid;
-
-    Dict? Own
-    {
-        get => _endings.GetValueOrDefault(Uid);
-        set => Set(Uid, value);
-    }
 
     public int Count => _entries.Count;
 
@@ -141,54 +128,6 @@ public sealed class BalanceOutbox
         _isNew = false;
     }
 
-    /// <summary>
-    /// If the game ends now, that is what follows. The next change writes it down with itself.
-    /// </summary>
-    /// <param name="coins">That a machine owes.</param>
-    /// <param name="hidden">
-    /// That the coming change or one before it brings, and the screen shows later: see <see cref="Shown"/>.
-    /// </param>
-    /// <param name="para">What the server is told when they are paid; without coins too, unless it is empty.</param>
-    /// <param name="records">
-    /// Texts and whole numbers for the store, which isn't saved before the machine is left.
-    /// </param>
-    /// <param name="ahead">The records are those of a later moment than the store's.</param>
-    public void Foresee(long coins, long hidden, Dict para, IEnumerable<KeyValuePair<string, object>> records,
-        bool ahead)
-    {
-        _isAhead = ahead;
-        var unpaid = PlayContext.Current.UntoldCoins;
-        var known = new Dict(records.Select(static record => KeyValuePair.Create(record.Key, (object?)record.Value)));
-        Own = coins < 1 && hidden < 1 && unpaid < 1 && para.Count == 0 && known.Count == 0 ? null
-            : new Dict
-            {
-                [Coins] = coins, [Hidden] = hidden, [Besides] = unpaid, [Machine] = PlayContext.Current.Machine,
-                [Para] = para, [Records] = known,
-            };
-        _isNew = true;
-    }
-
-    /// <summary>The balance on the screen has all that the machine has brought.</summary>
-    public void Shown()
-    {
-        if (Unseen == 0) return;
-        Own![Hidden] = 0L;
-        // A change that is about to come brings it along.
-        if (!_isNew) WriteDown();
-    }
-
-    /// <summary>
-    /// So much is booked for a new level, a quest or an event's chest, and the screen is still to show it.
-    /// </summary>
-    public void NoteUnpaid(long coins)
-    {
-        if (coins == Unpaid) return;
-        Own ??= [];
-        Own[Besides] = coins;
-        if (!IsDue(Own) && !Own.ContainsKey(Records)) Own = null;
-        if (!_isNew) WriteDown();
-    }
-
     /// <summary>The server decides now what this request wins.</summary>
     public void Ask(BaseRequest request)
     {
@@ -202,7 +141,7 @@ public sealed class BalanceOutbox
         // Also when the answer held no record.
         TakeSpent(request.Id);
         if (!_asked.ContainsKey(request.Id)) return;
-        if (QMCross.IsEnterLobby) NoteUnpaid(PlayContext.Current.UntoldCoins);
+        if (QMCross.IsEnterLobby) NoteUnpaid(ComingCoins.Current.UntoldCoins);
         Done(request.Id);
     }
 
@@ -219,46 +158,6 @@ public sealed class BalanceOutbox
         Rewrite();
     }
 
-    /// <summary>There is no change to write it down with.</summary>
-    public void WriteDown()
-    {
-        // Who looks through all bets brings a line with each tap.
-        if (_entries.Count == 0 && Length > Long) Rewrite();
-        else Write(EndingLine(Uid, Own));
-        _isNew = false;
-    }
-
-    /// <summary>
-    /// The machine is left and the store saved. What was owed then still is, but its records are stored now: another
-    /// player may go on with them before it is paid.
-    /// </summary>
-    public void Leave()
-    {
-        if (Own == null && !_isNew) return;
-        if (_isAhead && Own != null) Store(Own);
-        Own?.Remove(Records);
-        if (!IsDue(Own)) Own = null;
-        _isNew = false;
-        Rewrite();
-    }
-
-    /// <summary>
-    /// The coins that the player is owed, and those that he has without having seen them come, with what
-    /// <see cref="Foresee"/> was told; null when there is none of it. What is owed, or said in "Para", is to be reported
-    /// at once: that change's own line says that it isn't due any more. No machine is named when no spin has brought it.
-    /// </summary>
-    public (long Coins, long Unseen, string Machine, Dict Para)? Take()
-    {
-        if (!IsDue(Own)) return null;
-        Store(Own!);
-        var (coins, unseen, para) = (Owed, Unseen + Unpaid, DictionaryUtil.GetDictionaryValue(Own, Para) ?? []);
-        var machine = coins + Unseen == 0 ? "" : DictionaryUtil.GetDictStringByKey(Own, Machine,
-            DictionaryUtil.GetDictStringByKey(para, "themeName"));
-        (Own, _isNew) = (null, true);
-        if (coins == 0 && para.Count == 0) WriteDown();
-        return (coins, unseen, machine, para);
-    }
-
     static (long Coins, long Gems) Change(UpdataAsset request)
     {
         var pays = request.reason == nameof(AddCoinType.spin) && !request.GetBoolValue("freeRun", false);
@@ -270,7 +169,7 @@ public sealed class BalanceOutbox
     {
         if (!_entries.Remove(id) && !_asked.Remove(id)) return;
         _pause = FirstPause;
-        if (_entries.Count == 0 && (_endings.Count == 0 || Length > Long)) Rewrite();
+        if (_entries.Count == 0 && (_endings.Count + _asked.Count == 0 || Length > Long)) Rewrite();
         else Write(id + "\n");
     }
 
@@ -340,35 +239,6 @@ public sealed class BalanceOutbox
         Rewrite();
     }
 
-    /// <summary>Coins that the next game would pay if this one ended now.</summary>
-    public long Owed => DictionaryUtil.GetLongByKey(Own, Coins);
-
-    /// <summary>The next lobby reports wins that were still to be played when the last game ended.</summary>
-    public bool PlaysOut => DictionaryUtil.GetDictionaryValue(Own, Para) is { Count: > 0 };
-
-    /// <summary>Coins that a machine has brought, and that the balance on the screen doesn't show yet.</summary>
-    public long Unseen => DictionaryUtil.GetLongByKey(Own, Hidden);
-
-    /// <inheritdoc cref="NoteUnpaid"/>
-    public long Unpaid => DictionaryUtil.GetLongByKey(Own, Besides);
-
-    static bool IsDue(Dict? ending) => DictionaryUtil.GetLongByKey(ending, Coins) > 0
-        || DictionaryUtil.GetLongByKey(ending, Hidden) > 0 || DictionaryUtil.GetLongByKey(ending, Besides) > 0
-        || DictionaryUtil.GetDictionaryValue(ending, Para) is { Count: > 0 };
-
-    // Only once: later the store may know better.
-    static void Store(Dict ending)
-    {
-        if (DictionaryUtil.GetDictionaryValue(ending, Records) is not { } records) return;
-        foreach (var (key, value) in records)
-        {
-            if (value is string text) SharedPrefs.SetStringEncrypt(key, text);
-            else SharedPrefs.SetLong(key, Utilities.CastValueLong(value));
-        }
-        SharedPrefs.Save();
-        ending.Remove(Records);
-    }
-
     long Length => _file != "" && new FileInfo(_file) is { Exists: true } file ? file.Length : 0;
 
     void Rewrite()
@@ -381,17 +251,7 @@ public sealed class BalanceOutbox
         else FileUtil.DeleteFile(_file);
     }
 
-    void Set(string uid, Dict? ending)
-    {
-        if (ending == null) _endings.Remove(uid);
-        else _endings[uid] = ending;
-    }
-
     static Dict AskedBy(string uid) => new() { [Asked] = uid };
-
-    // Of an ending without a change.
-    static string EndingLine(string uid, Dict? ending) =>
-        Line(Ending, new Dict { [AccountManager.UID] = uid, [Ending] = ending });
 
     static string Line(string id, Dict content) =>
         $"{id} {DESUtil.Encrypt(Json.Write(content), QuillmoreSettings.StoreKey)}\n";

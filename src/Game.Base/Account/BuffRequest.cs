@@ -11,6 +11,7 @@ public sealed class BuffRequest : UpdateStatusRequest
     {
         public override void OnSuccessed(BaseRequest request)
         {
+            ((AskingRequest)request).TakePlayer(userData);
             GameHooks.TakeRewards(userData ?? [], true, null);
             base.OnSuccessed(request);
             BuffDataManager.Instance.OnUpdateResponse(userData);

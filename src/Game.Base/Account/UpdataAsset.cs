@@ -41,8 +41,12 @@ public class UpdataAsset : BaseWebRequest
         foreach (var (key, value) in para ?? [])
             if (key != "BuyAction") content[key] = value;
         AddInfo();
-        PlayContext.Current.WonCoins += Untold;
-        BalanceOutbox.Instance.Add(this);
+        var outbox = BalanceOutbox.Instance;
+        // The balance that would show them has gone. The gift for signing in has a dialog in the lobby.
+        if (!QMCross.IsEnterLobby && reason != nameof(AddCoinType.facebook))
+            outbox.NoteUnpaid(outbox.Unpaid + Untold);
+        else ComingCoins.Current.WonCoins += Untold;
+        outbox.Add(this);
         Send();
     }
 
@@ -66,7 +70,7 @@ public class UpdataAsset : BaseWebRequest
                     [UserProfile.lvUpBonus_Key, AccountManager.PrizeCoins, AccountManager.WonCoins])
                     userData?.Remove(told);
             }
-            var (expected, noted) = (UserProfile.Instance.coin, PlayContext.Current.UntoldCoins);
+            var (expected, noted) = (UserProfile.Instance.coin, ComingCoins.Current.UntoldCoins);
             if (!AccountManager.Instance.TakePlayer(userData,
                 DictionaryUtil.GetLongByKey(userData, UserProfile.lvUpBonus_Key), request))
             {
@@ -77,9 +81,9 @@ public class UpdataAsset : BaseWebRequest
             if (QMCross.IsEnterLobby)
             {
                 // The game may end before the next frame notes what it has brought.
-                if (PlayContext.Current.UntoldCoins is var coins && coins > noted)
+                if (ComingCoins.Current.UntoldCoins is var coins && coins > noted)
                     BalanceOutbox.Instance.NoteUnpaid(coins);
-                if (untold > 0) PlayContext.TellLate(untold);
+                if (untold > 0) ComingCoins.TellLate(untold);
             }
             else BalanceOutbox.Instance.NoteUnpaid(BalanceOutbox.Instance.Unpaid + untold);
             BalanceOutbox.Instance.Done(request.Id);
@@ -123,8 +127,8 @@ public class UpdataAsset : BaseWebRequest
 
         static void Forget(long coins)
         {
-            var (context, outbox) = (PlayContext.Current, BalanceOutbox.Instance);
-            if (QMCross.IsEnterLobby) context.WonCoins = Math.Max(0, context.WonCoins - coins);
+            var (coming, outbox) = (ComingCoins.Current, BalanceOutbox.Instance);
+            if (QMCross.IsEnterLobby) coming.WonCoins = Math.Max(0, coming.WonCoins - coins);
             else outbox.NoteUnpaid(Math.Max(0, outbox.Unpaid - coins));
         }
 

@@ -5,7 +5,7 @@ public sealed partial class UserProfile
     public long GetBalance() => coin;
 
     /// <summary>The balance as the player may see it.</summary>
-    public long shownCoin => coin - PlayContext.Current.ComingWin;
+    public long shownCoin => coin - ComingCoins.Current.ComingWin;
 
     public void SetBalance(long newBalance) => getPlayer().coin = NotNegative(newBalance, nameof(newBalance));
 
@@ -77,10 +77,12 @@ public sealed partial class UserProfile
         };
     }
 
-    /// <summary>Shows the balance, with coins ahead that are still on their way.</summary>
+    /// <summary>
+    /// Shows the balance, with coins ahead that are still on their way. What was won before has been seen by now.
+    /// </summary>
     public void JustSendMessage(long prize = 0)
     {
-        PlayContext.Current.WonCoins = 0;
+        ComingCoins.Current.WonCoins = 0;
         Stage.Current.Bus.Send(CoinsShownMsg, shownCoin + prize);
     }
 

@@ -1,7 +1,8 @@
 namespace Game.Network;
 
 /// <summary>
-/// The server decides what it wins. When the game ends before the answer comes, the next one asks what that was.
+/// The server decides what it wins. When the game ends before the answer comes, the next one asks what that was: so its
+/// response calls <see cref="TakePlayer"/>.
 /// </summary>
 public abstract class AskingRequest(string url, Dict content, BaseResponse response)
     : BaseWebRequest(url, content, response)

@@ -12,6 +12,8 @@ public class CallbackResponse : MessageRespond
     public override void OnFailed(BaseRequest request)
     {
         base.OnFailed(request);
+        // Refused, it has won nothing.
+        if (request is AskingRequest && request.responseError != "") BalanceOutbox.Instance.Done(request.Id);
         request.DoRequestCallBack(userData, false);
     }
 }

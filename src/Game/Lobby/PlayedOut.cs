@@ -16,7 +16,7 @@ static class PlayedOut
     internal static void Register()
     {
         GameHooks.SignedUp.Add(70, "played out", static _ => QMCross.AddOnEnterLobbyAction(Pay));
-        PlayContext.TellLate = static coins =>
+        ComingCoins.TellLate = static coins =>
         {
             var win = Keep("", coins);
             // A machine isn't interrupted for it: the next start tells it.

@@ -14,7 +14,7 @@ public sealed class FacebookCoinDialog : UIDialog
         Node.Write("ContentPanel/CoinsText", coins);
         // They are paid, but the shown balance gets them when they fly there.
         UserProfile.Instance.JustSendMessage(-coins);
-        PlayContext.Current.WonCoins = coins;
+        ComingCoins.Current.WonCoins = coins;
         Node.OnTap("ContentPanel/BtnAccept", () =>
         {
             AudioEntity.Instance.PlayClickEffect();

@@ -94,7 +94,7 @@ public sealed class GameConsole : Component
     protected override void Update()
     {
         if (QMCross.IsEnterLobby)
-            BalanceOutbox.Instance.NoteUnpaid(PlayContext.Current.UntoldCoins);
+            BalanceOutbox.Instance.NoteUnpaid(ComingCoins.Current.UntoldCoins);
     }
 
     protected override void Gone() => InputService.Of(Stage).Back -= OnBack;
@@ -119,6 +119,8 @@ public sealed class GameConsole : Component
 
     public void ResumeBackGroundMusic()
     {
+        // The start-up screen is silent.
+        if (!QMCross.IsEnterLobby) return;
         if (IsInLobby()) Features.ThemeBGManager.Instance.PlayLobbyMusicAudio();
         else AudioManager.Instance.PlayMusicAudio("Background_BaseGame");
     }

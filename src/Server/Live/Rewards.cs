@@ -5,7 +5,7 @@ namespace Server.Live;
 /// </summary>
 public static class Rewards
 {
-    private const string Time = "Time";
+    private const string Until = "Until";
 
     /// <summary>Pays now, and has the client show it. The action gets the list as "reward".</summary>
     /// <param name="point">Enter points, with commas between them; empty when the client adds its own.</param>
@@ -52,14 +52,15 @@ public static class Rewards
     /// Then it has paid, and now brings what a better place has more.
     /// </summary>
     /// <param name="round">Names the event and its round.</param>
-    public static List<object?> Due(Call call, string round, List<object?> prize)
+    /// <param name="days">So long what was paid is kept: short for an event that has many rounds a day.</param>
+    public static List<object?> Due(Call call, string round, List<object?> prize, int days = 400)
     {
         if (prize.Count == 0) return prize;
         var paid = call.Player.Part("placesPaid");
         foreach (var (old, value) in paid.ToList())
-            if (DictionaryUtil.GetLongByKey(value as Dict, Time) < call.Now - 400 * TimeMark.Day) paid.Remove(old);
+            if (DictionaryUtil.GetLongByKey(value as Dict, Until, call.Now) < call.Now) paid.Remove(old);
         var before = paid.GetValueOrDefault(round) as Dict;
-        var now = new Dict(before ?? []) { [Time] = call.Now };
+        var now = new Dict(before ?? []) { [Until] = call.Now + days * TimeMark.Day };
         paid[round] = now;
         List<object?> due = [];
         foreach (var award in Summed(prize).Cast<Dict>())

@@ -18,7 +18,7 @@ public sealed class DedodOrarOnJackpotProcess : OnJackpotProcess
         state.TakeFromRemainder(prize);
         SlotServices.Current.Tournaments?.AddPoint(prize);
         UserProfile.Instance.IncreaseBalance(prize, AddCoinType.JackpotWin, state.ReportCredit(prize, jackpot));
-        PlayContext.Current.ComingWin += prize;
+        ComingCoins.Current.ComingWin += prize;
         run.v += prize;
         state.displayWinCoins += prize;
         if (state.exitFreespin) state.CheckBigWin(run.v);

@@ -39,15 +39,15 @@ public class ProfileTests : CoreFixture
         Assert.Equal(1000, UserProfile.Instance.coin);
         Answer(1600, 3);
         Assert.Equal(1100, UserProfile.Instance.coin);
-        PlayContext.Current.PayUnpaid();
-        PlayContext.Current.PayUnpaid();
+        ComingCoins.Current.PayUnpaid();
+        ComingCoins.Current.PayUnpaid();
         Assert.Equal(1600, UserProfile.Instance.coin);
 
         // The answer with the next one is overtaken.
         Answer(2700, 5);
         Answer(2600, 4, unpaid: 1000);
         Assert.Equal(1700, UserProfile.Instance.coin);
-        PlayContext.Current.PayUnpaid();
+        ComingCoins.Current.PayUnpaid();
         Assert.Equal(2700, UserProfile.Instance.coin);
     }
 

@@ -107,7 +107,7 @@ public sealed class LevelsStory : StoryTest
         game.Wait(1.5);
         game.Picture("small note");
         Assert.Equal(42, UserProfile.Instance.lv);
-        var (booked, held) = (game.Server.Setup.Read(game.Uid).Coins, Platform.PlayContext.Current.HeldCoins);
+        var (booked, held) = (game.Server.Setup.Read(game.Uid).Coins, ComingCoins.Current.HeldCoins);
         Assert.True(held > 0 && game.Coins == booked - held, "the note's coins are paid before it closes");
         game.FinishSpin();
         game.Until(() => !FlyAnimation.UnderWay);

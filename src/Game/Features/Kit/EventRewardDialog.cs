@@ -104,7 +104,7 @@ public class EventRewardDialog : UIDialog
     {
         if (_paid) return;
         _paid = true;
-        if (heldBack) PlayContext.Current.PayPrizes();
+        if (heldBack) ComingCoins.Current.PayPrizes();
         if (trace != "")
             ThirdPartyTraceManager.Instance.CURRENCY_CHANGE_Trace(trace,
                 Awards.Where(Rewards.IsCoins).Sum(static award => award.GetCountInLongType()));
@@ -125,7 +125,7 @@ public class EventRewardDialog : UIDialog
     protected override void Gone()
     {
         base.Gone();
-        if (heldBack) PlayContext.Current.PayPrizes();
+        if (heldBack) ComingCoins.Current.PayPrizes();
     }
 
     void Follow(Dict? reply) => Rewards.HandOver(reply, point, () =>

@@ -25,21 +25,21 @@ public sealed class LevelUpPanel : AniTipPanel
         MonoFun.FindTextAndSetText(Node, "Vip/Text", "+" + LevelGifts.VipPoints);
         MonoFun.FindSceneObjectAndSetActive(Node, "LevelBlast", LevelGifts.Blast != "");
         MonoFun.FindTextAndSetText(Node, "LevelBlast/Text", LevelGifts.Blast);
-        PlayContext.Current.HeldCoins += levelUpBonus;
+        ComingCoins.Current.HeldCoins += levelUpBonus;
         ShowAniTipsPane(ETipPanelType.SmallLevelUp);
     }
 
     public override void OnTipPanelClose()
     {
-        if (PlayContext.Current.HeldCoins > 0)
+        if (ComingCoins.Current.HeldCoins > 0)
             Stage.Bus.Send(AddAmount.CollectBonus, coins.Node, PathType.Position, 15);
-        PlayContext.Current.PayHeld(fly: true);
+        ComingCoins.Current.PayHeld(fly: true);
         base.OnTipPanelClose();
     }
 
     protected override void Gone()
     {
         base.Gone();
-        PlayContext.Current.PayHeld();
+        ComingCoins.Current.PayHeld();
     }
 }

@@ -93,7 +93,7 @@ public partial class LockIndepRepinFeatureGame
             animationAction.Step(0, () =>
             {
                 Stage.Bus.Send(SlotControllerConstants.AddWinText, 1f, (long)grand.v, true);
-                State.ShowBooked(Math.Max(0, PlayContext.Current.ComingWin - (long)grand.v));
+                State.ShowBooked(Math.Max(0, ComingCoins.Current.ComingWin - (long)grand.v));
             });
         }
     }

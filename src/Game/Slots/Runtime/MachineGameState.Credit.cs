@@ -24,7 +24,7 @@ public partial class MachineGameState
         CreateBonusMachineData(para, winCoins);
         SlotServices.Current.Tournaments?.AddPoint(winCoins);
         // A dialog may have counted it already. What the spin itself has won waits for its own presentation.
-        PlayContext.Current.ComingWin = Math.Max(0, PlayContext.Current.ComingWin);
+        ComingCoins.Current.ComingWin = Math.Max(0, ComingCoins.Current.ComingWin);
         Player.IncreaseBalanceAndSendMessage(winCoins, AddCoinType.bonusgame, para);
         Bus.Send(SlotControllerConstants.OnChangeWinText, 1f, displayWinCoins, winCoins, false);
         // The next free spin counts on from here.
@@ -35,7 +35,7 @@ public partial class MachineGameState
     /// <param name="later">Of that, what it shows only later.</param>
     public void ShowBooked(long later = 0)
     {
-        PlayContext.Current.ComingWin = later;
+        ComingCoins.Current.ComingWin = later;
         Player.JustSendMessage();
     }
 
@@ -52,7 +52,7 @@ public partial class MachineGameState
     public void CountAlong(long left, long later = 0, long untold = 0)
     {
         Bus.Send(SlotControllerConstants.WinGoesAlong, displayWinCoins + untold + later - left, left > 0);
-        PlayContext.Current.ComingWin = Math.Min(PlayContext.Current.ComingWin, left - later);
+        ComingCoins.Current.ComingWin = Math.Min(ComingCoins.Current.ComingWin, left - later);
         Bus.Send(BalanceText.GoAlongMsg, Player.coin + later - left, left > 0);
     }
 

@@ -26,7 +26,7 @@ public partial class MachineGameState
         if (cost != 0)
         {
             // What was won before is over, whether or not the machine has shown all of it.
-            PlayContext.Current.ComingWin = 0;
+            ComingCoins.Current.ComingWin = 0;
             Player.IncreaseBalanceLocalAndSendMessage(-cost);
             SpinHooks.Paying.Run(new(this, para));
         }
@@ -38,7 +38,7 @@ public partial class MachineGameState
         {
             if (ok) TraceSpin();
         }));
-        PlayContext.Current.ComingWin += (long)onceSpinWinCoins;
+        ComingCoins.Current.ComingWin += (long)onceSpinWinCoins;
     }
 
     /// <summary>Whether this reported the spin that runs: answers to old ones may come late.</summary>
@@ -59,7 +59,7 @@ public partial class MachineGameState
     public void PayLevelUpBonus(bool fly = false)
     {
         levelUpBonus = 0;
-        PlayContext.Current.PayUnpaid(fly);
+        ComingCoins.Current.PayUnpaid(fly);
     }
 
     /// <summary>While the reels wait for the answer.</summary>

@@ -94,7 +94,7 @@ public partial class MachineGameState : MachineSpinState
         if (!Owes)
         {
             ForgetRemainder();
-            if (PlayContext.Current.ComingWin != 0) ShowBooked();
+            if (ComingCoins.Current.ComingWin != 0) ShowBooked();
         }
         if (MayAct) Bus.Send(SlotControllerConstants.ActiveButtons);
     }

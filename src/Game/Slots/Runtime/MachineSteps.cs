@@ -24,7 +24,7 @@ static class MachineSteps
             if (Of(r) is { } state) state.TakeLevelUp(DictionaryUtil.GetBoolByKey(r.Reply, UserProfile.lvUp_Key),
                 DictionaryUtil.GetLongByKey(r.Reply, UserProfile.lvUpBonus_Key));
             // Nobody is left to show it.
-            else PlayContext.Current.PayUnpaid();
+            else ComingCoins.Current.PayUnpaid();
         });
         spin.Add(16, "spin count", static r =>
         {

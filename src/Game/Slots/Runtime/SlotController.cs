@@ -173,7 +173,7 @@ public class SlotController : Component
         Stage.Bus.Send<SlotController, GameCallback, GameCallback>(SlotControllerConstants.InitSlotScene, this,
             OnRollEnd, OnRollStart);
         Stage.Bus.Send("OnSceneInit");
-        PlayContext.Current.ComingWin = 0;
+        ComingCoins.Current.ComingWin = 0;
         UI.Displays.Balances.ShowNow(Node);
         UserProfile.Instance.JustSendMessage();
         UserProfile.Instance.JustSendMessageGems();
@@ -211,9 +211,9 @@ public class SlotController : Component
         JackpotData.Instance.GetCurrentJackpotRoom()?.OnSpinEnd();
         AudioManager.senceName = SlotServices.Current.RunningMachine = Coming;
         PlayContext.Current.Machine = null;
-        PlayContext.Current.ComingWin = 0;
-        PlayContext.Current.PayUnpaid();
-        PlayContext.Current.PayPrizes();
+        ComingCoins.Current.ComingWin = 0;
+        ComingCoins.Current.PayUnpaid();
+        ComingCoins.Current.PayPrizes();
         Stage.Bus.Send("ChangeBaseState", false);
         SharedPrefs.Save();
         BalanceOutbox.Instance.Leave();

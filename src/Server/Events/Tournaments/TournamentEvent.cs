@@ -92,7 +92,7 @@ public sealed class TournamentEvent : LiveEvent<TournamentRules, TournamentState
     /// <summary>Who comes back when the next tournament is over too finds the prize in the inbox.</summary>
     private void Award(Call call, Round played, long rank, long coins)
     {
-        coins = Awards.Coins(call, Rewards.Due(call, $"{Key}{played.Start}", [Awards.Of("Coins", coins)]));
+        coins = Awards.Coins(call, Rewards.Due(call, $"{Key}{played.Start}", [Awards.Of("Coins", coins)], days: 7));
         if (coins == 0) return;
         var id = $"{Key}{call.NextNumber()}";
         if (call.Now < At(call, played.End + Rules(call).Pause * 1000).End)

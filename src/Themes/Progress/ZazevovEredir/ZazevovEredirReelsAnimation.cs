@@ -142,7 +142,7 @@ public sealed class ZazevovEredirReelsAnimation : ReelsAnimation
         mWinAs.Step(1.05f, () =>
         {
             Stage.Bus.Send(SlotControllerConstants.AddWinText, 1f, whole, true);
-            State.ShowBooked(Math.Max(0, PlayContext.Current.ComingWin - whole));
+            State.ShowBooked(Math.Max(0, ComingCoins.Current.ComingWin - whole));
         });
         if (jackpot >= 0) mWinAs.StepUntil(done => jackpots.PlayAnimation(jackpot, done));
     }
