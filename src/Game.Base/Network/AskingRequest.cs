@@ -7,18 +7,35 @@ namespace Game.Network;
 public abstract class AskingRequest(string url, Dict content, BaseResponse response)
     : BaseWebRequest(url, content, response)
 {
+    /// <summary>The sign-up with which the game began that asks.</summary>
+    long _game;
+
     protected override bool BringsPlayer => true;
 
     public override void Send()
     {
+        _game = AccountManager.Instance.SignedUpAt;
         BalanceOutbox.Instance.Ask(this);
         base.Send();
     }
 
-    /// <summary>Takes what the answer says of the player.</summary>
+    /// <summary>
+    /// Takes what the answer says of the player. Who asked may have gone with an earlier game, and the coins may have
+    /// come after the sign-up since: then nobody else tells of them.
+    /// </summary>
     public void TakePlayer(Dict? userData)
     {
-        AccountManager.Instance.TakePlayer(userData, answered: this);
+        var (account, late) = (AccountManager.Instance, 0L);
+        if (_game != account.SignedUpAt && AccountManager.RecordIn(userData)?.rev > account.SignedUpAt)
+        {
+            late = DictionaryUtil.GetLongByKey(userData, AccountManager.WonCoins);
+            userData?.Remove(AccountManager.WonCoins);
+            userData?.Remove(AccountManager.PrizeCoins);
+        }
+        account.TakePlayer(userData, answered: this);
         BalanceOutbox.Instance.Answered(this);
+        if (late <= 0) return;
+        ComingCoins.TellLater(late);
+        UpdataAsset.UpdataAssetResponse.ShowOutcome();
     }
 }
