@@ -11,6 +11,7 @@ using Server.Events.Missions;
 using Server.Events.Travel;
 using Server.Features;
 using Server.Live;
+using Server.Requests;
 
 namespace Server.Tests;
 
@@ -591,6 +592,95 @@ public sealed class ClockTests : IDisposable
                     .Select(static task => $"{task.Id}:{task.Status}:{task["currentx"]}")),
                 DictionaryUtil.GetLongValue(state, 0L, "DailyMissionChallenge", "State", "Coins"));
         }
+    }
+
+    /// <summary>
+    /// From the first hour of a week on, the player finishes whatever missions a start offers. A chain brings 120
+    /// points.
+    /// </summary>
+    /// <param name="chains">So many in all.</param>
+    /// <param name="week">So many that count for the week in which it ends.</param>
+    /// <param name="hours">From one start to the next.</param>
+    [Theory]
+    [InlineData(1, 1, -5, 5)]
+    [InlineData(1, 1, -168, 168)]
+    [InlineData(10, 3, 24, 24, 24, 24, 24, 24, 24, 24, 24, -96, 96, -120, 120, -144, 144, -168, 168, -192, 192)]
+    [InlineData(10, 4, 96, 24, 24, 24, 24, -96, 24, 24, 24, 24, 24)]
+    [InlineData(3, 2, 8784, -8784, 24, -5, 5)]
+    public void Each_day_brings_missions_once_and_their_points_stay_however_the_clock_is_put(int chains, int week,
+        params int[] hours)
+    {
+        server.Clock.Advance(TimeSpan.FromMilliseconds(server.Live.Setup.RoundOf("DailyMission")!.Value.End - Now));
+        var done = 0;
+        foreach (var step in hours.Prepend(1))
+        {
+            Start(step / 24.0);
+            server.Live.Setup.Change(client.Uid, call =>
+            {
+                while (Open(call.Player.State) is [var task, ..])
+                {
+                    task.Status = TaskState.Reached;
+                    call.With(new() { ["taskId"] = task.Id, ["taskName"] = task.Data["taskName"] },
+                        () => Tasks.Claim(call));
+                    if (Equals(task.Data["taskName"], "PowerMission")) done++;
+                }
+            });
+        }
+        Assert.Equal((chains, 120 * week), (done, DictionaryUtil.GetLongValue(
+            server.Live.Setup.Read(client.Uid).State, 0L, "DailyMission", "State", "Points")));
+
+        static List<TaskRecord> Open(Dict state) =>
+        [
+            .. new[] { "DailyMission", "PowerMission" }
+                .SelectMany(name => (DictionaryUtil.GetDictionaryValue(state, "tasks", name) ?? []).Values)
+                .Select(static task => new TaskRecord((Dict)task!))
+                .Where(static task => task is { IsNode: false, Status: TaskState.Doing }),
+        ];
+    }
+
+    /// <param name="ahead">The event is over by then, or not.</param>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(20)]
+    public void The_goal_of_the_day_goes_on_when_the_clock_was_ahead(int ahead)
+    {
+        server.Live.Setup.StartEvent("CookingMaster");
+        client.Signup();
+        Change(static (_, task) => task["currentx"] = 1);
+        var begun = Goal();
+        There();
+        Assert.Equal(begun, Goal());
+        Change(static (call, task) =>
+        {
+            task.Status = TaskState.Reached;
+            call.With(new() { ["taskId"] = task.Id, ["taskName"] = task.Data["taskName"] }, () => Tasks.Claim(call));
+        });
+        var second = Goal();
+        There();
+        Assert.Equal(second, Goal());
+        Assert.StartsWith("1 ", second);
+        // It waits for the player, or the end of the event has paid it.
+        Change(static (_, task) => task.Status = TaskState.Reached);
+        There();
+        Assert.StartsWith(ahead == 1 ? "1 " : "2 ", Goal());
+
+        void There()
+        {
+            Start(ahead);
+            Start(-ahead);
+        }
+
+        void Change(Action<Call, TaskRecord> change) => server.Live.Setup.Change(client.Uid,
+            call => change(call, Only(call.Player.State)));
+
+        string Goal()
+        {
+            var task = Only(server.Live.Setup.Read(client.Uid).State);
+            return $"{task.Index} {task.Id} {task["currentx"]}";
+        }
+
+        static TaskRecord Only(Dict state) => new((Dict)DictionaryUtil.GetDictionaryValue(state, "tasks",
+            "CookingMasterTask")!.Values.Single()!);
     }
 
     [Fact]

@@ -167,9 +167,16 @@ public sealed class SoundLibrary
     }
 
     /// <summary>What is common sounds in the key of whoever plays it.</summary>
-    Recipe InKey(Recipe common, Recipe tune) => common.IsWin && tune.WinsIn is { } first
-        ? Fitted(common, (first, "minor"), () => common.Moved(first, minor: true))
-        : Fitted(common, tune.Key, () => common.Moved(Harmony.Nearest(tune.Key - common.Key)));
+    Recipe InKey(Recipe common, Recipe tune)
+    {
+        if (common.IsWin && tune.WinsIn is { } first)
+            return Fitted(common, (first, "minor"), () => common.Moved(first, minor: true));
+        // What is won sounds over common music too: that goes to the same minor, or to the major key with its notes,
+        // which lies three semitones higher.
+        var up = Harmony.Nearest(common.Music && tune.WinsIn is { } wins
+            ? wins - (common.WinsIn ?? common.Key - 3) : tune.Key - common.Key);
+        return Fitted(common, up, () => common.Moved(up));
+    }
 
     Recipe Raised(Recipe lower, int steps, int key) =>
         Fitted(lower, (steps, key), () => lower.Raised(steps, key));

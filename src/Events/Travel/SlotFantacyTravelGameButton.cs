@@ -10,12 +10,18 @@ public sealed class SlotFantacyTravelGameButton : SlotIndieGameButton
 
     Node? _betTip;
 
+    /// <summary>The spin's own; a free one may be opened while the reels run.</summary>
+    string _spun = "";
+
+    /// <summary>The best of those that wait to be told.</summary>
+    string? _best;
+
     public override IndieGameBase GetGameManagerInstance() => Trip;
 
     protected override void Created()
     {
         base.Created();
-        Listen(TravelMsg.BoxSpun, () => CheckUpdate = true);
+        Listen(TravelMsg.BoxSpun, () => (CheckUpdate, _spun) = (true, Trip.newBox));
         Listen(TravelMsg.BoxCount, RefreshRedPointUI);
         Listen(BuffDataManager.RefreshBuffMsg, CheckWinnerClubBuff);
         _betTip = Node.GetAbove<SlotController>()?.Node.Find("Tips")?
@@ -46,8 +52,9 @@ public sealed class SlotFantacyTravelGameButton : SlotIndieGameButton
     {
         if (!CheckUpdate || !Trip.IsAllBackLoadBundleLoad()) return;
         CheckUpdate = false;
-        if (Trip.newBox != FantacyTravelGameManager.Common)
+        if (_spun != FantacyTravelGameManager.Common)
         {
+            if (_best == null || Rank(_spun) > Rank(_best)) _best = _spun;
             this.After(0.3f, CollectBox);
             return;
         }
@@ -64,10 +71,16 @@ public sealed class SlotFantacyTravelGameButton : SlotIndieGameButton
     {
         PlayAnimation("win");
         RefreshRedPointUI();
-        var box = Trip.newBox;
-        BetweenSpins.Announce(() =>
-        {
-            if (!Destroyed && !CheckIndieGameReadyDialogIsShowing()) Trip.OpenCollectBoxDialog(box: box);
-        });
+        BetweenSpins.Announce(Tell);
     });
+
+    /// <summary>Automatic spins may have brought several: they are told together.</summary>
+    void Tell()
+    {
+        var box = _best;
+        _best = null;
+        if (box != null && !Destroyed && !CheckIndieGameReadyDialogIsShowing()) Trip.OpenCollectBoxDialog(box: box);
+    }
+
+    static int Rank(string box) => Array.IndexOf(FantacyTravelGameManager.BoxTypes, box);
 }

@@ -41,8 +41,12 @@ public class UpdataAsset : BaseWebRequest
         foreach (var (key, value) in para ?? [])
             if (key != "BuyAction") content[key] = value;
         AddInfo();
-        ComingCoins.Current.WonCoins += Untold;
-        BalanceOutbox.Instance.Add(this);
+        var outbox = BalanceOutbox.Instance;
+        // The balance that would show them has gone. The gift for signing in has a dialog in the lobby.
+        if (!QMCross.IsEnterLobby && reason != nameof(AddCoinType.facebook))
+            outbox.NoteUnpaid(outbox.Unpaid + Untold);
+        else ComingCoins.Current.WonCoins += Untold;
+        outbox.Add(this);
         Send();
     }
 

@@ -34,12 +34,12 @@ public sealed class UntoldNotes(string kind)
         if (notes.RemoveAll(note => IdOf(note) == id) > 0) Write(notes);
     }
 
-    /// <summary>The dialog that tells it opens now.</summary>
+    /// <summary>The dialog tells it now.</summary>
     public void ForgetOnceSeen(string id, UIDialog dialog) => dialog.After(Glance, () =>
     {
         // Behind the notice of a failed request it may only have opened to be swept away with the scene.
         if (OOPSTDialog.IsShowing) ForgetOnceSeen(id, dialog);
-        else if (dialog.MUIDisplayState != UIDisplayState.Showouting) Forget(id);
+        else if (QMCross.IsEnterLobby) Forget(id);
     });
 
     void Write(List<Dict> notes)

@@ -41,6 +41,9 @@ sealed class PurchaseDialogs : IPurchaseDialogs
     /// <summary>It has been shown, or will be credited and shown anew.</summary>
     internal static void Forget(string order) => Untold.Forget(order);
 
+    /// <inheritdoc cref="UntoldNotes.ForgetOnceSeen"/>
+    internal static void ForgetOnceSeen(string order, UIDialog dialog) => Untold.ForgetOnceSeen(order, dialog);
+
     /// <summary>The server has booked it, perhaps with more; it may have been shown by now.</summary>
     static Dict? Correct(BalanceReply answer)
     {
@@ -96,7 +99,7 @@ sealed class PurchaseDialogs : IPurchaseDialogs
             {
                 var dialog = (T)made;
                 fill(dialog);
-                Untold.ForgetOnceSeen(sku.Order, dialog);
+                ForgetOnceSeen(sku.Order, dialog);
             },
             Close = () => SlotEventPoint.OnSuccessed(sku),
         };

@@ -69,7 +69,7 @@ public class TradeUIDialog : UIDialog
     /// <summary>This dialog has shown what its purchase has brought; else another does, if need be at the next start.</summary>
     protected void Seen()
     {
-        if (buyed) PurchaseDialogs.Forget(_order);
+        if (buyed) PurchaseDialogs.ForgetOnceSeen(_order, this);
     }
 
     public void OnCoinPaymentSucceededOrderMsg(string orderId) => parasDict["T"] = orderId;

@@ -119,6 +119,8 @@ public sealed class GameConsole : Component
 
     public void ResumeBackGroundMusic()
     {
+        // The start-up screen is silent.
+        if (!QMCross.IsEnterLobby) return;
         if (IsInLobby()) Features.ThemeBGManager.Instance.PlayLobbyMusicAudio();
         else AudioManager.Instance.PlayMusicAudio("Background_BaseGame");
     }

@@ -60,6 +60,11 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
     /// </summary>
     protected virtual bool IsShort => false;
 
+    /// <summary>
+    /// A round that had begun waits for its time when the one before it goes on: the clock may be behind for once.
+    /// </summary>
+    protected virtual bool KeepsLater => IsShort;
+
     /// <summary>With the state of a round that goes on although it had ended.</summary>
     /// <param name="meanwhile">That of the round which the player has been in since.</param>
     protected virtual void Resume(Call call, TState state, TState? meanwhile) { }
@@ -113,7 +118,7 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
         call.AtEnd(() => FeatureTable.Guarded(call, this, _ => Save(call, kept)));
         if (kept == again)
         {
-            if (IsShort) PastRounds.GoOnAlone(call.Player.State, Key + Over, kept.Start);
+            if (KeepsLater) PastRounds.GoOnAlone(call.Player.State, Key + Over, kept.Start);
             else PastRounds.GoOn(call.Player.State, Key + Over, kept.Start);
             Resume(call, kept.State, IsShort ? null : meanwhile);
             TakeKeptAwards(call, kept.State);
@@ -153,7 +158,7 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
         // Awards of the settlement find the event closed, and wait for its next round.
         call.Held[this] = null;
         call.Player.State.Remove(Key);
-        OfferLeft(call, "Goals", Dash.Close(call), "The prize of your goal in {0}");
+        OfferLeft(call, "Goals", CloseDash(call), "The prize of your goal in {0}");
         SettleRanks(call, kept);
         OnRoundEnded(call, kept.State, kept.Round);
         if (GoesOn) PastRounds.Add(call.Player.State, Key + Over, (Dict)Shape.Write(kept)!);

@@ -234,6 +234,22 @@ public sealed class SoundLibraryTests : IDisposable
             library.Problems.Select(p => p.Spot.ToString()));
     }
 
+    [Theory]
+    // Each respin feature ends so, with the tune at full volume.
+    [InlineData("RiruzuzizOrad", "featureGameBG")]
+    // Wheels and boxes beside the reels.
+    [InlineData("ZarevIdu", "Wheel_bgm")]
+    [InlineData("VizivaViravoz", "PickBgMusic")]
+    public void Wins_in_minor_fit_the_common_tunes_under_them(string machine, string under)
+    {
+        var library = new SoundLibrary(Content.File("sounds"));
+        var tune = library.Notes(under, machine);
+        var wins = new double[12];
+        foreach (var name in (string[])["WheelStopAndWin", "RollUp2", "WinEnd2", "WinEnd4", "Settlement"])
+            foreach (var (note, weight) in library.Notes(name, machine).Index()) wins[note] += weight;
+        Assert.InRange(wins.Where((_, note) => tune[note] < tune.Sum() * 0.012).Sum() / wins.Sum(), 0, 0.08);
+    }
+
     /// <summary>A nice win stands above line wins by little more than one key was softer than another.</summary>
     [Theory]
     [InlineData("WinEnd1")]

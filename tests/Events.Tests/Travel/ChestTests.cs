@@ -1,5 +1,7 @@
 using Engine.Input;
 using Events.Travel;
+using Game.Account;
+using Game.Dialogs;
 using Server.Events.Travel;
 using Server.Features;
 
@@ -31,4 +33,69 @@ public sealed class ChestTests
             game.Until(() => game.Shows("FantacyTravelGameCollectBoxDialog"));
             Assert.Equal($"+1 {free} CHESTS", game.Text("FantacyTravelGameCollectBoxDialog/ContentPanel/AddChests"));
         });
+
+    /// <summary>The free one is opened while the reels run that bring another.</summary>
+    [Fact]
+    public void A_spins_chest_keeps_its_name() => Play(static game =>
+    {
+        Bring(game, "Epic", free: "Rare", spins: 10);
+        game.Input.Click(game.Find("BottomBar/BtnSpin"));
+        game.Wait(0.3);
+        game.Input.Click(game.Find("SlotFantacyTravelGameButton"));
+        game.Wait(1);
+        game.Input.Click(game.Find("FreeBox/OpenBtn"));
+        Assert.Equal(["+1 RARE CHESTS", "+1 EPIC CHESTS"], Told(game, 60));
+    });
+
+    [Fact]
+    public void Chests_of_automatic_spins_are_told_once_by_the_best() => Play(static game =>
+    {
+        Bring(game, "Epic", free: "Rare", spins: 1);
+        var spins = UserProfile.Instance.spinCount;
+        game.Machine.autoRun = true;
+        game.Input.Click("BottomBar/BtnSpin");
+        game.Machine.autoRun = true;
+        Run(12);
+        Bring(game, "Rare", free: "Rare", spins: 1);
+        Run(25);
+        game.Machine.autoRun = false;
+        Assert.Equal(["+1 EPIC CHESTS"], Told(game, 300));
+
+        void Run(int count) => game.Until(() =>
+        {
+            game.Answer();
+            return UserProfile.Instance.spinCount >= spins + count;
+        }, 1000);
+    });
+
+    static void Play(Action<PlayedGame> story) => PlayedGame.Run(
+        Seat.Seasoned with { Level = 30, Events = ["FantacyTravelGame", "WinnerClub"] }, game =>
+        {
+            game.Server.Setup.Give(game.Uid, "WinnerClub", 7);
+            game.Restart();
+            game.Enter();
+            story(game);
+        });
+
+    static void Bring(PlayedGame game, string spun, string free, double spins) =>
+        game.Server.Setup.Change(game.Uid, call =>
+        {
+            var travel = FeatureTable.Get<TravelEvent>();
+            foreach (var box in travel.Rules(call).Boxes)
+                (box.Weight, box.FreeWeight) = (box.Type == spun ? 1 : 0, box.Type == free ? 1 : 0);
+            travel.Rules(call).Spins = spins;
+            travel.StateOf(call)!.Score = 0.9999;
+        });
+
+    static List<string> Told(PlayedGame game, double seconds)
+    {
+        var (told, last) = (new List<string>(), (UIDialog?)null);
+        for (var end = game.Stage.Clock.Time + seconds; game.Stage.Clock.Time < end; game.Step())
+        {
+            if (game.Dialogs.LastOrDefault() is FantacyTravelGameCollectBoxDialog box && box != last)
+                told.Add(game.Text((last = box).Node.Name + "/ContentPanel/AddChests"));
+            game.Answer();
+        }
+        return told;
+    }
 }

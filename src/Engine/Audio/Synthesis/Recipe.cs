@@ -58,7 +58,10 @@ sealed class Recipe(string name)
     /// </summary>
     public int Key { get; set; }
 
-    /// <summary>Of a tune whose wins are in minor: semitones from C to their first note.</summary>
+    /// <summary>
+    /// Of a tune whose wins are in minor: semitones from C to their first note. A common tune tells so which minor wins
+    /// fit it, if not those of its key.
+    /// </summary>
     public int? WinsIn { get; set; }
 
     /// <summary>It tells what has been won, and turns to minor with a tune that asks for it.</summary>

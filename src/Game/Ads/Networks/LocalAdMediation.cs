@@ -18,17 +18,20 @@ sealed class LocalAdMediation : IAdMediation
         var machines = QMConfig.Instant.GetDictionaryValue("SlotInfo")?.Keys.ToArray() ?? [];
         var turn = SharedPrefs.GetInt(Turn);
         SharedPrefs.SetInt(Turn, turn + 1);
-        AdvertDialog? advert = null;
         DialogManager.OpenAtOnce<AdvertDialog>(null, dialog =>
         {
-            _playing = advert = dialog;
+            _playing = dialog;
             dialog.Play(machines.Length == 0 ? "" : machines[turn % machines.Length], pays: type == ADType.Reward);
+            // With the tap: the game may end, or begin anew, before the advert has gone.
+            dialog.OutAction.AddStartMethod(() =>
+            {
+                if (type == ADType.Reward && dialog.Watched) report(AdReport.Rewarded);
+            });
             report(AdReport.Opened);
         }, () =>
         {
             _playing = null;
             report(AdReport.Closed);
-            if (type == ADType.Reward && advert?.Watched == true) report(AdReport.Rewarded);
         });
     }
 }

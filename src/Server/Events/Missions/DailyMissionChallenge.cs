@@ -87,7 +87,7 @@ public sealed class DailyMissionChallenge() : LiveEvent<EventRules, MissionChall
     private Amount CollectOffered(Call call, MissionChallengeState? state)
     {
         var id = call.Player.Part("events").Keys.LastOrDefault(id => id.StartsWith(Key, StringComparison.Ordinal))
-            ?? throw new Refusal("No final award is waiting");
+            ?? throw new TimeIsUp();
         call.With(new() { ["EventID"] = id }, () => ServerEvents.Claim(call));
         ServerEvents.TakeBack(call, id);
         if (state != null) Record(call, state);

@@ -114,6 +114,8 @@ public sealed class DailyMissions : LiveEvent<DailyMissionRules, DailyMissionSta
 
     protected override bool GoesOn => true;
 
+    protected override bool KeepsLater => true;
+
     /// <summary>The end of the week has paid the steps that were reached.</summary>
     protected override void Resume(Call call, DailyMissionState state, DailyMissionState? meanwhile)
     {
@@ -137,6 +139,8 @@ public sealed class DailyMissions : LiveEvent<DailyMissionRules, DailyMissionSta
         var end = Math.Min(RoundAt(call)!.Value.End, TimeMark.DayStart(call.Now) + TimeMark.Day);
         if (Days.IsToCome(call, state.DayEnd) && !(isAsked && PastDays.Has(call, Key, end))) return state;
         Close(call, state, chain, power);
+        // A day before the last one begins nothing new.
+        if (Days.ArePutBack(call) && !PastDays.Has(call, Key, end)) end = Math.Max(end, PastDays.Last(call, Key));
         state.DayEnd = end;
         if (PastDays.Take(call, Key, end) is { } begun)
         {
