@@ -225,7 +225,8 @@ public sealed class ToldTests
     /// and heard after 200.
     /// </summary>
     [Theory]
-    [InlineData(Held, 100, 200, null, 0, 0)] // Answered on the start-up screen.
+    [InlineData(Plain, 0, 8, null, 0, 0)] // Answered before the sign-up is sent.
+    [InlineData(Held, 100, 200, null, 0, 0)] // On the start-up screen.
     [InlineData(Held, 400, 5, null, 0, 0)] // In the next lobby.
     [InlineData(Plain, 60, 20, Plain, 70, 40)] // Both answers overtake the sign-up's.
     [InlineData(Held, 0, 600, Plain, 60, 20)] // Only the second one does.

@@ -9,12 +9,13 @@ public abstract class AskingRequest(string url, Dict content, BaseResponse respo
 {
     /// <summary>The sign-up with which the game began that asks.</summary>
     long _game;
+    bool _inLobby;
 
     protected override bool BringsPlayer => true;
 
     public override void Send()
     {
-        _game = AccountManager.Instance.SignedUpAt;
+        (_game, _inLobby) = (AccountManager.Instance.SignedUpAt, QMCross.IsEnterLobby);
         BalanceOutbox.Instance.Ask(this);
         base.Send();
     }
@@ -33,6 +34,8 @@ public abstract class AskingRequest(string url, Dict content, BaseResponse respo
             userData?.Remove(AccountManager.PrizeCoins);
         }
         account.TakePlayer(userData, answered: this);
+        // As the game begins anew, the sign-up to come asks for it and tells.
+        if (_inLobby && !QMCross.IsEnterLobby && _game == account.SignedUpAt) return;
         BalanceOutbox.Instance.Answered(this);
         if (late <= 0) return;
         ComingCoins.TellLater(late);
