@@ -143,6 +143,43 @@ public sealed class SlowLinkTests
         Assert.Equal(all, game.Server.Setup.Read(game.Uid).Gems);
     });
 
+    [Fact]
+    public void A_purchase_that_was_credited_before_a_kill_counts_once_in_the_next_run()
+    {
+        var eye = new MostGems();
+        PlayedGame.Run(Seat.Seasoned with { Onlooker = eye }, game =>
+        {
+            PaymentManager.BuyCoins(PaymentManager.GetInstance.getGemSku("Gems_0_99")!);
+            game.Meet("LocalStoreDialog");
+            var had = UserProfile.Instance.gems;
+            game.Server.Faults = static path => path.EndsWith("hr") ? Server.Fault.LoseRequest : Server.Fault.None;
+            game.Input.Click("LocalStoreDialog/ContentPanel/BtnAccept");
+            game.Until(() => UserProfile.Instance.gems > had);
+            var all = UserProfile.Instance.gems;
+            game.Wait(0.1);
+            game.Server.Faults = null;
+            game.Lag = static () => (0, 15);
+            game.Restart(killed: true);
+            game.Wait(4);
+            Assert.Equal(all, eye.Most);
+            Assert.Equal(all, game.Server.Setup.Read(game.Uid).Gems);
+            game.Errors.Forgive("SlotUpdataAsset");
+        });
+    }
+
+    sealed class MostGems : IOnlooker
+    {
+        public long Most { get; private set; }
+
+        public void Meets(PlayedGame game, UIDialog dialog, bool wanted) { }
+        public void Picture(PlayedGame game, string title) { }
+
+        public void Sees(PlayedGame game)
+        {
+            if (game.Scene != "Loading") Most = Math.Max(Most, UserProfile.Instance.gems);
+        }
+    }
+
     /// <summary>Each answer knows only what the server had booked by then.</summary>
     [Fact]
     public void Gifts_that_are_collected_faster_than_answers_come_all_count_at_once() => PlayedGame.Run(Seat.Seasoned,

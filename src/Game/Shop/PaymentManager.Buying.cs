@@ -43,6 +43,8 @@ public sealed partial class PaymentManager
         }
         var store = StoreListener.GetInstance();
         if (!store.Dealt.Add(oid)) return true;
+        // An earlier run has credited it, and its report is on the way.
+        if (BalanceOutbox.Instance.HoldsOrder(oid)) return true;
         PurchaseDialogs.Forget(found.Order = oid);
         var paras = new Dict(log ?? [])
         {

@@ -47,7 +47,7 @@ public class DeruRadAvorAzivFreespinGame : FreespinGame
             this.After(2, () =>
             {
                 machineController.ChangeSymbols(symbolList2);
-                MonoFun.SetSceneObject_Active(freespinPanel, false);
+                Fade.Out(freespinPanel);
                 endCallback?.Invoke();
             });
         });

@@ -15,7 +15,7 @@ public class DezaDiveOnPreProcess : OnPreRunProcess
             OnGameEnd();
             return;
         }
-        MonoFun.SetSceneObject_Active(respinPanel, true);
+        Fade.Show(respinPanel);
         Sounds.PlayRespin1Effect();
         Light(int.MaxValue);
         this.After(Duration, OnGameEnd);
@@ -23,7 +23,7 @@ public class DezaDiveOnPreProcess : OnPreRunProcess
 
     public override void OnGameEnd()
     {
-        MonoFun.SetSceneObject_Active(respinPanel, false);
+        Fade.Out(respinPanel);
         var respin = machineController.machineGameState.currentIsRespin;
         Light(respin ? machineController.machineData.awardProcess.lfht + 1 : 0);
         base.OnGameEnd();

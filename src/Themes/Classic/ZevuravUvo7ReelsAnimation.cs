@@ -175,7 +175,7 @@ public class ZevuravUvo7ReelsAnimation : ReelsAnimation
         else if (freespinBonusCount >= 2 && !WonSpins && !State.hasWincoins)
         {
             JackpotBonusEnd();
-            EnableAllSymbol();
+            Relax();
         }
     }
 

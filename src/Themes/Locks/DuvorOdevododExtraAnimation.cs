@@ -14,6 +14,6 @@ public class DuvorOdevododExtraAnimation : HeldReelsAnimation
     public void RespinRunAnimation(bool play)
     {
         foreach (var node in (Node?[])[reelBlack, reelShine, reelMiddleShine])
-            MonoFun.SetSceneObject_Active(node, play);
+            Fade.Switch(node, play);
     }
 }

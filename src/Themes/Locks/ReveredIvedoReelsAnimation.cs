@@ -14,5 +14,5 @@ public class ReveredIvedoReelsAnimation : RespinReelsAnimation
         this.After(1, () => MonoFun.SetSceneObject_Active(bgAnimtor, machineController.State != GameState.READY));
     }
 
-    public override void PlayFinishRespinAnimation() => MonoFun.SetSceneObject_Active(bgAnimtor, false);
+    public override void PlayFinishRespinAnimation() => Fade.Out(bgAnimtor);
 }

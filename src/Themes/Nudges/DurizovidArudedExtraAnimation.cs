@@ -45,6 +45,10 @@ public class DurizovidArudedExtraAnimation : ReelsAnimation
 
     static void Show(bool shown, params ReadOnlySpan<Node?> nodes)
     {
-        foreach (var node in nodes) MonoFun.SetSceneObject_Active(node, shown);
+        foreach (var node in nodes)
+        {
+            if (shown) Fade.Show(node);
+            else Fade.Out(node);
+        }
     }
 }

@@ -15,9 +15,9 @@ public partial class LockIndepRepinFeatureGame : FeatureGame
     public string music = "respinBackground";
 
     /// <summary>
-    /// Seconds from the opening of the first dialog until the grid comes behind it; below 0 it comes afterwards.
+    /// Seconds from the opening of the first dialog until the grid comes behind it. Without a dialog it comes in sight.
     /// </summary>
-    public float relayOutDelay = -1;
+    public float relayOutDelay = 0.5f;
 
     /// <summary>From the counter's coming to the first respin.</summary>
     public float firstRespinDelay = 1;
@@ -68,7 +68,7 @@ public partial class LockIndepRepinFeatureGame : FeatureGame
         nameof(WinRespinDialog), this, dialog =>
     {
         MachineDialogs.CloseAfter(dialog, 2);
-        if (relayOutDelay >= 0) this.After(relayOutDelay, EnterGrid);
+        this.After(relayOutDelay, EnterGrid);
         OnTriggerDialog(dialog);
     }, callback);
 

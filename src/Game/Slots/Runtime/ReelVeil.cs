@@ -13,6 +13,9 @@ public sealed class ReelVeil : Component
 
     Motion? _fading;
 
+    /// <summary>Cells that shone over the veil, and don't fade with the others as it goes.</summary>
+    Group[] _bright = [];
+
     protected override void Shown()
     {
         var colours = Styles.Game.Palette(palette);
@@ -27,13 +30,22 @@ public sealed class ReelVeil : Component
     protected override void Hidden()
     {
         // The next spin draws the reels back meanwhile.
-        if (reels.Living()?.Get<Group>() is { } group) Fade(group, Colour.White, 0.1f);
+        if (reels.Living()?.Get<Group>() is not { } group) return;
+        Fade(group, Colour.White, 0.1f);
+        _bright = [.. group.Node.GetAllBelow<BaseSymbolElement>().Where(cell => cell.AnimationGO is { Active: true })
+            .Select(cell => cell.Node.GetOrAdd<Group>())];
     }
 
     void Fade(Group group, Colour to, float seconds)
     {
         _fading?.Kill();
+        foreach (var cell in _bright) cell.Colour = Colour.White;
+        _bright = [];
         var from = group.Colour;
-        _fading = Tween.Run(0f, 1f, seconds, part => group.Colour = Colour.Lerp(from, to, part), owner: group);
+        _fading = Tween.Run(0f, 1f, seconds, part =>
+        {
+            var now = group.Colour = Colour.Lerp(from, to, part);
+            foreach (var cell in _bright) cell.Colour = new(1 / now.R, 1 / now.G, 1 / now.B);
+        }, owner: group);
     }
 }

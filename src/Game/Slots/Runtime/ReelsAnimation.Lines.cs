@@ -66,6 +66,8 @@ public partial class ReelsAnimation
         awardLineChanged = true;
         (animationCurrentIndex, animationNextIndex, playAnimationCount) = (-1, 0, 0);
         playAnimationDelayAction.Play();
+        // At once: until they move, winning cells are as dark as the others.
+        playAnimationDelayAction.Update(0);
     }
 
     public void PlayOneLineAnimationStart()

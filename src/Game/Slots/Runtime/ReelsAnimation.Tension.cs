@@ -159,6 +159,9 @@ public partial class ReelsAnimation
         else Fade.Out(effect);
     }
 
+    /// <summary>The reels grow light again, tense or not.</summary>
+    protected void Relax() => Light(-1);
+
     /// <summary>Of the other reels only the symbols that count stay bright. With -1 all do.</summary>
     void Light(int tense)
     {
@@ -192,7 +195,11 @@ public partial class ReelsAnimation
         });
 
         void Add(Component part, bool bright) =>
-            changes.Add((part, _lights.GetValueOrDefault(part, 1), tense < 0 || bright ? 1 : Dimmed));
+            changes.Add((part, Present(part), tense < 0 || bright ? 1 : Dimmed));
+
+        // A machine that darkens symbols may have done so already.
+        float Present(Component part) => disableUnawardSymbols && part is BaseSymbolElement { staticImage: { } image }
+            ? image.Colour.R : _lights.GetValueOrDefault(part, 1);
     }
 
     static List<BaseSymbolElement> Cells(SmartEffectReelResult result, Dictionary<int, BaseSymbolElement> positionMap)

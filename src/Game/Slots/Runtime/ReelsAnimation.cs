@@ -113,11 +113,12 @@ public partial class ReelsAnimation : Component
     protected void StopLines()
     {
         playAnimationDelayAction?.Stop();
+        // Before the symbols rest: those that move now stay bright.
+        Spotlight(false);
         StopAllSymbolAnimation();
         awardElements.Clear();
         awardLines.Clear();
         ClearLine();
-        Spotlight(false);
         EnableAllSymbol();
     }
 

@@ -44,7 +44,7 @@ public class VovizAdarBonusGame : BonusGame
     {
         (board.ActiveSelf, tipsPanel.ActiveSelf, luck.ActiveSelf) = (true, true, false);
         MonoFun.FindAnimatorSetTrigger(board, "", "in");
-        MonoFun.SetSceneObject_Active(covered, false);
+        Fade.Out(covered);
         foreach (var (index, wheel) in wheels.Index())
         {
             if (Data.NeedTable(VovizAdarBonusData.Wheels[index]) is { } table)
@@ -57,8 +57,8 @@ public class VovizAdarBonusGame : BonusGame
 
     public override void OnGameEnd()
     {
-        board.ActiveSelf = false;
-        MonoFun.SetSceneObject_Active(covered, true);
+        Fade.Out(board);
+        Fade.In(covered);
         Stage.Bus.Send(SlotControllerConstants.ShowOrHideNormalSpinButton, true);
         EndMusic(BonusMusic);
         base.OnGameEnd();
@@ -109,7 +109,7 @@ public class VovizAdarBonusGame : BonusGame
     void CloseResult()
     {
         if (_result == null) return;
-        _result.ActiveSelf = false;
+        Fade.Out(_result);
         _result = null;
         _unattended?.Kill();
         OnGameEnd();

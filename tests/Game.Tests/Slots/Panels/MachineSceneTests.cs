@@ -160,6 +160,44 @@ public sealed class MachineSceneTests : GameFixture
             Assert.InRange(Light(0) - before, 0, 0.1f);
         }
         Assert.Equal(1, Light(0));
+
+        // Some machines have darkened their reels before: those don't flash.
+        (shown.disableUnawardSymbols, shown.unWinSymbolColor) = (true, new(0.5f, 0.5f, 0.5f));
+        shown.DisableUnAwardSymbol(0);
+        shown.PlayAnticipationAnimation(4);
+        Stage.Step();
+        Assert.InRange(Light(0), 0.5f, 0.55f);
+    }
+
+    [Fact]
+    public void Winning_symbols_stay_bright_when_their_lines_begin_anew_and_when_the_next_spin_starts()
+    {
+        Open();
+        var (machine, shown) = (State.machineController, State.machineController.reelsAnimation);
+        do
+        {
+            Click("BottomBar/BtnSpin");
+            while (State.spinning) Stage.Step();
+            Stage.Advance(1);
+        }
+        while (shown.awardLines.Count == 0);
+        var won = shown.awardLines[0].awardElement;
+        var lost = machine.Reels.SelectMany(reel => reel.positionMap.Values).Except(shown.awardElements).First();
+        shown.PlayAwardSymbolAnimation();
+        Assert.All(won, cell => Assert.True(cell.AnimationGO!.Active));
+
+        Click("BottomBar/BtnSpin");
+        Stage.Step();
+        Assert.InRange(Light(lost), 0.1f, 0.8f);
+        for (var frame = 0; frame < 9; frame++, Stage.Step()) Assert.All(won, cell => Assert.Equal(1, Light(cell), 3));
+        Assert.Equal(1, Light(lost));
+
+        static float Light(BaseSymbolElement cell)
+        {
+            var light = cell.staticImage!.Colour.G;
+            for (var at = cell.Node; at != null; at = at.Parent) light *= at.Get<Group>()?.Colour.G ?? 1;
+            return light;
+        }
     }
 
     [Fact]
