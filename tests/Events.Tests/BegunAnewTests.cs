@@ -107,4 +107,24 @@ public sealed class BegunAnewTests
         game.Click("Hourly/BtnCollect");
         game.Click("MegaWheel/CollectPanel/BtnAccept");
     }
+
+    /// <summary>Its prize comes while the old window leaves.</summary>
+    [Theory]
+    [InlineData("OpenLotteryGameDialog", "LotteryGameDialog", 5.4)]
+    [InlineData("OpenWealthWheelGameDialog", "WealthWheelGameDialog", 5.85)]
+    [InlineData("OpenScratchCardGameDialog", "ScratchCardGameDialog", 2.24)]
+    public void No_bonus_opens_over_the_start_up_screen(string action, string dialog, double seconds) => PlayedGame.Run(
+        Seat.Seasoned with { Level = 38, Events = ["ScratchCard", "Videos"] }, game =>
+        {
+            game.Do(action);
+            game.Meet(dialog);
+            game.Input.Click(game.Find(dialog + "/ContentPanel/BtnAccept"));
+            game.Wait(seconds);
+            INotices.Current.LoadLoadingScene();
+            game.Until(() => game.Shows("LoginPanel/GuestButton"));
+            Assert.Empty(game.Dialogs);
+            game.Wait(1);
+            Assert.DoesNotContain(AudioManager.Instance.EffectAudioSourceQueue,
+                static player => player.Playing && player.Volume > 0);
+        });
 }

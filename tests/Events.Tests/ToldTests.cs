@@ -8,11 +8,13 @@ using Game.Actions;
 using Game.Core;
 using Game.Data;
 using Game.Platform;
+using Game.Slots.Data;
 using Game.UI;
 using Server.Economy;
 using Server.Events.Bingo;
 using Server.Events.PickAdventure;
 using Server.Features;
+using Server.Live;
 using Server.Requests;
 
 namespace Events.Tests;
@@ -25,7 +27,13 @@ public sealed class ToldTests
 {
     const long Gift = 1_000_000;
 
-    static ToldTests() => Claims.AddReward(nameof(ToldTests), static call => call.Player.Coins += Gift);
+    const string Plain = nameof(ToldTests), Held = Plain + "Held";
+
+    static ToldTests()
+    {
+        Claims.AddReward(Plain, static call => call.Player.Coins += Gift);
+        Claims.AddReward(Held, static call => Rewards.HoldBack(call, () => call.Player.Coins += 2 * Gift));
+    }
 
     static long Told(PlayedGame game) =>
         game.Within(4, () => game.Shows("PlayedOutDialog")) ? game.Number("PlayedOutDialog/ContentPanel/Text") : 0;
@@ -195,7 +203,7 @@ public sealed class ToldTests
                 static call => (call.Player.Record["rev"], call.Player.Coins) = (1000L, 5));
 
             game.Lag = static () => (0, 600);
-            if (claims) new ReceiveRewardRequest(new() { ["receiveType"] = nameof(ToldTests) }, null).Send();
+            if (claims) new ReceiveRewardRequest(new() { ["receiveType"] = Plain }, null).Send();
             else UserProfile.Instance.IncreaseBalance(Gift, AddCoinType.activity);
             game.Wait(0.1);
             game.Lag = null;
@@ -211,6 +219,112 @@ public sealed class ToldTests
             static void SignIn() => AccountManager.Instance.BindSignup<BindUpRequest>(null, null, "somebody", [],
                 AccountType.Facebook);
         });
+
+    /// <summary>
+    /// Frames from each claim to its booking, and from there to its answer. The sign-up is booked after some 30 frames
+    /// and heard after 200.
+    /// </summary>
+    [Theory]
+    [InlineData(Plain, 0, 8, null, 0, 0)] // Answered before the sign-up is sent.
+    [InlineData(Held, 100, 200, null, 0, 0)] // On the start-up screen.
+    [InlineData(Held, 400, 5, null, 0, 0)] // In the next lobby.
+    [InlineData(Plain, 60, 20, Plain, 70, 40)] // Both answers overtake the sign-up's.
+    [InlineData(Held, 0, 600, Plain, 60, 20)] // Only the second one does.
+    [InlineData(Held, 60, 600, Plain, 70, 20)]
+    public void Claims_that_are_answered_after_the_game_began_anew(string one, int there, int back, string? two,
+        int there2, int back2) => PlayedGame.Run(Seat.Seasoned, game =>
+    {
+        game.Wait(1);
+        var before = game.Coins;
+        Claim(one, there, back);
+        if (two != null) Claim(two, there2, back2);
+        game.Wait(0.1);
+        game.Lag = static () => (20, 180);
+        INotices.Current.LoadLoadingScene();
+        game.Until(() => game.Shows("LoginPanel/GuestButton"));
+        BeginAnew(game);
+        var told = 0L;
+        while (Told(game) is > 0 and var coins)
+        {
+            told += coins;
+            game.CloseDialogs();
+        }
+        game.Wait(4);
+        var booked = game.Server.Setup.Read(game.Uid).Coins - before;
+        Assert.Equal((booked, booked), (told, game.Number("TopBar/Middle/Coins/Text") - before));
+        game.Restart(killed: true);
+        Assert.Equal(0, Told(game));
+
+        void Claim(string what, int to, int from)
+        {
+            game.Lag = () => (to, from);
+            new ReceiveRewardRequest(new() { ["receiveType"] = what }, null).Send();
+            game.Step();
+        }
+    });
+
+    /// <summary>He signs in from the machine's menu.</summary>
+    [Fact]
+    public void No_win_before_the_reels_stop_to_who_signs_in_meanwhile() => PlayedGame.Run(Seat.Seasoned,
+        static game =>
+    {
+        game.Enter();
+        SlotServices.Current.GroupConfig!["Rtp"] = new Dict { ["StatusName"] = "win5,15", ["Hit"] = true };
+        game.Click("TopBar/BtnMenu");
+        game.Find("Menu/BtnFriends");
+        game.Wait(0.5);
+        game.Input.Click("BottomBar/BtnSpin");
+        game.Until(() => game.Machine.machineController.ReelsRun);
+        var win = (long)game.Machine.onceSpinWinCoins;
+        game.Wait(0.2);
+        game.Input.Click("Menu/BtnFriends");
+        game.Until(() => AccountManager.Instance.accountInfo.accountType == AccountType.Facebook);
+        Assert.True(game.Machine.machineController.ReelsRun);
+        Assert.Equal(win, ComingCoins.Current.ComingWin);
+    });
+
+    /// <summary>Another player has signed in while the reels ran, and out while his own did.</summary>
+    [Fact]
+    public void A_win_to_the_player_whose_spin_it_was() => PlayedGame.Run(Seat.Seasoned, static game =>
+    {
+        SignIn("first");
+        game.Wait(1);
+        // Another computer.
+        foreach (var file in Directory.GetFiles(Device.Current.DataPath)) File.Delete(file);
+        File.WriteAllText(Path.Combine(Device.Current.DataPath, "new"), "");
+        game.Restart(killed: true);
+        SignIn("second");
+        game.Wait(1);
+        game.Server.Setup.SetCoins(AccountManager.Instance.uid, 9_000_000_000);
+        ChangeTo("first");
+        var won = Spin();
+        ChangeTo("second");
+        Spin();
+        ChangeTo("first");
+        Assert.Equal(won, Told(game));
+
+        static void SignIn(string who) =>
+            AccountManager.Instance.BindSignup<BindUpRequest>(null, null, who, [], AccountType.Facebook);
+
+        void ChangeTo(string who)
+        {
+            SignIn(who);
+            game.Until(() => game.Scene == "Loading");
+            BeginAnew(game);
+        }
+
+        long Spin()
+        {
+            game.CloseDialogs();
+            game.Enter();
+            SlotServices.Current.GroupConfig!["Rtp"] = new Dict { ["StatusName"] = "win2,5", ["Hit"] = true };
+            game.Lag = static () => (0, 300);
+            game.Input.Click("BottomBar/BtnSpin");
+            game.Until(() => game.Machine.machineController.ReelsRun);
+            game.Lag = null;
+            return (long)game.Machine.onceSpinWinCoins;
+        }
+    });
 
     static void BeginAnew(PlayedGame game)
     {

@@ -19,7 +19,7 @@ public sealed class ScratchCardGamePayDialog : TradeUIDialog
         sku = PaymentManager.GetInstance.getSku(QMConfig.Instant.GetStringValue("", ScratchCard.Key, "Sku"));
         var prize = ScratchCard.BaseCoins.Times(controller.GetTargetWedgeValue(),
             1 + Game.Bonuses.Perks.Vip(ScratchCard.Key));
-        var more = new Dict { ["finalCoins"] = prize };
+        var more = new Dict { ["finalCoins"] = prize, ["drawn"] = controller.GetTargetWedgeValue() };
         Sell(Node.Get<Button>("ContentPanel/BtnBuy")!, sku, more);
         Sell(Node.Get<Button>("ClosePanel/ContentPanel/BtnBuy")!, sku, more);
         if (sku != null) Node.Write("ClosePanel/ContentPanel/BtnBuy/Text", "ONLY " + sku.PriceText);

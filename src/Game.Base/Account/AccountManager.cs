@@ -25,11 +25,11 @@ public sealed class AccountManager
     /// <summary>Coins that the record has and that an answer still to come holds back, by its request.</summary>
     readonly Dictionary<string, long> _heldAhead = [];
 
-    /// <summary>The record with which this game began: the sign-up has told what it counts.</summary>
+    /// <summary>The record with which this game began.</summary>
     long _begunAt;
 
-    /// <summary>An answer that came while the player signed in. The sign-up may be the older of the two.</summary>
-    Dict? _meanwhile;
+    /// <summary>Answers that came while the player signed in. The sign-up may be older than they are.</summary>
+    readonly List<Dict> _meanwhile = [];
 
     string _uid;
     Action? onSignupOK, onSignupFail, onBindupFail;
@@ -59,6 +59,9 @@ public sealed class AccountManager
     /// <summary>A sign-up has succeeded in this run.</summary>
     public bool signOk { get; private set; }
 
+    /// <summary>The record of the latest sign-up, which has told what requests had won by then.</summary>
+    public long SignedUpAt { get; private set; }
+
     /// <summary>The server's id of the player; empty before the first sign-up ever.</summary>
     public string uid
     {
@@ -87,9 +90,11 @@ public sealed class AccountManager
     public void OnSignup(Dict? userData)
     {
         isSigning = false;
-        SaveRemoteData(userData);
-        _begunAt = player.rev;
+        SaveRemoteData(userData, begins: true);
         BalanceOutbox.Instance.Hear(DictionaryUtil.GetLongByKey(userData, WonCoins));
+        SignedUpAt = player.rev;
+        TakeMeanwhile();
+        _begunAt = player.rev;
         onSignupOK?.Invoke();
         signOk = true;
     }
@@ -103,7 +108,7 @@ public sealed class AccountManager
     public void OnBindupOK(Dict? userData)
     {
         isSigning = false;
-        SaveRemoteData(userData);
+        SaveRemoteData(userData, begins: false);
         var told = onBindupOK;
         (onBindupOK, onBindupFail) = (null, null);
         told?.Invoke(true);
@@ -134,6 +139,7 @@ public sealed class AccountManager
     public bool TakePlayer(Dict? userData, long unpaid = 0, BaseRequest? answered = null)
     {
         if (RecordIn(userData) is not { } record) return false;
+        if (isSigning) _meanwhile.Add(userData!);
         var prizes = DictionaryUtil.GetLongByKey(userData, PrizeCoins);
         unpaid += prizes;
         // An answer to the game before this one.
@@ -162,7 +168,6 @@ public sealed class AccountManager
             if (!begins && request != id && Utilities.CastValueLong(held) is > 0 and var coins
                 && outbox.Awaits(request)) _heldAhead[request] = coins;
         }
-        if (isSigning) _meanwhile = userData;
         var ahead = outbox.Ahead();
         record.coin += ahead.Coins - ComingCoins.Current.UnpaidCoins - _heldAhead.Values.Sum();
         record.gems += ahead.Gems;
@@ -173,7 +178,7 @@ public sealed class AccountManager
     /// <summary>Whether this game's first balance had what the reply tells of.</summary>
     public bool BeganWith(Dict? userData) => RecordIn(userData) is { } record && IsEarlier(record);
 
-    static Player? RecordIn(Dict? userData) =>
+    internal static Player? RecordIn(Dict? userData) =>
         DictionaryUtil.GetDictStringByKey(userData, PLAYER) is not "" and var text ? Json.ToObject<Player>(text) : null;
 
     bool IsEarlier(Player record) => record.rev != 0 && record.rev < _begunAt;
@@ -207,38 +212,43 @@ public sealed class AccountManager
 
     void SendSignup<T>(AccountInfo info) where T : SignupRequest, new()
     {
-        (isSigning, _meanwhile) = (true, null);
+        isSigning = true;
+        _meanwhile.Clear();
         new T { url = QMConfig.getAccountURL() + "signup" }.Signup(info);
     }
 
     /// <summary>
-    /// Who asked for it went with the last game. Nobody hands its coins over, so the lobby tells of them.
+    /// Who asked for them went with the last game. Nobody hands their coins over, so the lobby tells of them.
     /// </summary>
     void TakeMeanwhile()
     {
-        if (RecordIn(_meanwhile) is { } later && later.rev > player.rev)
+        var outbox = BalanceOutbox.Instance;
+        foreach (var answer in _meanwhile.Where(answer => RecordIn(answer)!.rev > SignedUpAt))
         {
-            var outbox = BalanceOutbox.Instance;
-            outbox.NoteUnpaid(outbox.Unpaid + DictionaryUtil.GetLongByKey(_meanwhile, WonCoins));
-            _meanwhile = new Dict(_meanwhile!);
-            _meanwhile.Remove(PrizeCoins);
-            TakePlayer(_meanwhile);
+            outbox.NoteUnpaid(outbox.Unpaid + DictionaryUtil.GetLongByKey(answer, WonCoins));
+            var plain = new Dict(answer);
+            plain.Remove(PrizeCoins);
+            TakePlayer(plain);
         }
-        _meanwhile = null;
+        _meanwhile.Clear();
     }
 
-    void SaveRemoteData(Dict? userData)
+    void SaveRemoteData(Dict? userData, bool begins)
     {
         // Without it the account would be lost.
         if (DictionaryUtil.GetDictStringByKey(userData, UID) is not "" and var known && known != uid)
         {
-            (uid, _meanwhile) = (known, null);
+            (uid, begins) = (known, true);
+            _meanwhile.Clear();
             BalanceOutbox.Instance.ForgetSpent();
         }
-        player.rev = 0;
-        ComingCoins.Current.ForgetUntold();
+        // Who only binds a login plays on: what a machine has booked still has to show.
+        if (begins)
+        {
+            player.rev = 0;
+            ComingCoins.Current.ForgetUntold();
+        }
         TakePlayer(userData);
-        TakeMeanwhile();
         SharedPrefs.SetEncrypt(PLAYER, player);
         if (DictionaryUtil.GetDictStringByKey(userData, ACCOUNT_INFO) is not "" and var info)
             accountInfo = Json.ToObject<AccountInfo>(info) ?? new AccountInfo();

@@ -70,7 +70,7 @@ public sealed partial class BalanceOutbox
             : new Dict
             {
                 [Coins] = coins, [Hidden] = hidden, [Besides] = unpaid, [Machine] = PlayContext.Current.Machine,
-                [Para] = para, [Records] = known,
+                [Para] = para, [Records] = known, [Envelope.RequestId] = Guid.NewGuid().ToString("N"),
             };
         _isNew = true;
     }
@@ -132,8 +132,11 @@ public sealed partial class BalanceOutbox
         var (coins, unseen, para) = (Owed, Unseen + Unpaid, DictionaryUtil.GetDictionaryValue(Own, Para) ?? []);
         var machine = coins + Unseen == 0 ? "" : DictionaryUtil.GetDictStringByKey(Own, Machine,
             DictionaryUtil.GetDictStringByKey(para, "themeName"));
+        // Files that were put back pay it again: by its old id the server knows it.
+        var id = DictionaryUtil.GetDictStringByKey(Own, Envelope.RequestId);
         (Own, _isNew) = (null, true);
         if (coins == 0 && para.Count == 0) WriteDown();
+        else if (id != "") para[Envelope.RequestId] = id;
         return (coins, unseen, machine, para);
     }
 

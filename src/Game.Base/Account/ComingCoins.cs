@@ -35,6 +35,13 @@ public sealed class ComingCoins
     /// <summary>If the game ends now, the next one tells of so many coins.</summary>
     public long UntoldCoins => UnpaidCoins + WonCoins;
 
+    /// <summary>Nobody is left who would hand them over: the lobby tells of them.</summary>
+    public static void TellLater(long coins)
+    {
+        if (QMCross.IsEnterLobby) TellLate(coins);
+        else BalanceOutbox.Instance.NoteUnpaid(BalanceOutbox.Instance.Unpaid + coins);
+    }
+
     /// <summary>The game begins anew.</summary>
     public void ForgetUntold() => UnpaidCoins = HeldCoins = PrizeCoins = WonCoins = ComingWin = 0;
 

@@ -30,6 +30,7 @@ public sealed class SlotUpdataAsset : UpdataAsset
         public override void OnFailed(BaseRequest request)
         {
             base.OnFailed(request);
+            if (request.responseError != "") GameHooks.Refused.Run((SlotUpdataAsset)request);
             // What is still in the outbox hasn't failed yet: its sender waits for the server's word.
             if (!BalanceOutbox.Instance.Holds(request)) request.DoRequestCallBack(userData, false);
             INotices.Current.CloseWaiting(request);

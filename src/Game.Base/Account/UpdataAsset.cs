@@ -78,14 +78,10 @@ public class UpdataAsset : BaseWebRequest
                 OnFailed(request);
                 return;
             }
-            if (QMCross.IsEnterLobby)
-            {
-                // The game may end before the next frame notes what it has brought.
-                if (ComingCoins.Current.UntoldCoins is var coins && coins > noted)
-                    BalanceOutbox.Instance.NoteUnpaid(coins);
-                if (untold > 0) ComingCoins.TellLate(untold);
-            }
-            else BalanceOutbox.Instance.NoteUnpaid(BalanceOutbox.Instance.Unpaid + untold);
+            // The game may end before the next frame notes what it has brought.
+            if (QMCross.IsEnterLobby && ComingCoins.Current.UntoldCoins is var coins && coins > noted)
+                BalanceOutbox.Instance.NoteUnpaid(coins);
+            if (untold > 0) ComingCoins.TellLater(untold);
             BalanceOutbox.Instance.Done(request.Id);
             Stage.Current.Bus.Send(PlayerChanged);
             QMConfig.Instant.ResponseMerga(userData, () => Stage.Current.Bus.Send(AssetConfigChanged));
@@ -95,7 +91,7 @@ public class UpdataAsset : BaseWebRequest
         }
 
         /// <summary>While a machine plays, the balance may hold a win that isn't shown yet: then it waits.</summary>
-        static void ShowOutcome()
+        internal static void ShowOutcome()
         {
             if (PlayContext.Rests()) ShowNow();
             else Stage.Current.Routines.Start(Later());

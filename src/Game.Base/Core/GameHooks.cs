@@ -27,6 +27,9 @@ public static class GameHooks
     /// </summary>
     public static readonly HookTable<BalanceReply> DealAnswered = new("deal");
 
+    /// <summary>The server has refused a change of balance.</summary>
+    public static readonly HookTable<SlotUpdataAsset> Refused = new("refusal");
+
     /// <summary>The reply that bound a login of another kind.</summary>
     public static readonly HookTable<Dict> Bound = new("bind");
 

@@ -17,9 +17,12 @@ public sealed partial class DialogManager
             bool topAndBottom, Dict? paras) where T : UIDialog, new() =>
             new(typeof(T).Name, action, node => node.Get<T>() ?? node.Add<T>(),
                 init == null ? null : dialog => init((T)dialog), close, load, topAndBottom, paras)
-            { IsOfPlay = typeof(T).Assembly != typeof(DialogManager).Assembly };
+            {
+                IsOfPlay = typeof(T).Assembly != typeof(DialogManager).Assembly
+                    || typeof(T).Namespace!.StartsWith("Game.Bonuses", StringComparison.Ordinal),
+            };
 
-        /// <summary>A machine's or an event's. On the start-up screen it leads nowhere.</summary>
+        /// <summary>A machine's, an event's or a bonus's. On the start-up screen it leads nowhere.</summary>
         public bool IsOfPlay { get; init; }
     }
 

@@ -14,7 +14,7 @@ static class DealRows
             d => d.As("DealWheel", d.ParasCoins).With("DealWheelReset").Credit(d.ParasCoins).ShowIfResumed());
         DealTable.Add(7, "level clash", Named("LevelClash"), d => d.As("LevelClash", 0).Credit(0).Kept());
         DealTable.Add(10, "tickets", d => d.Sku.CoinType is nameof(SkuType.Lottery) or nameof(SkuType.Scratch),
-            d => d.As(d.Sku.CoinType, d.ParasCoins).With("finalCoins").Credit(0).Kept().ShowIfResumed());
+            d => d.As(d.Sku.CoinType, d.ParasCoins).With("finalCoins", "drawn").Credit(0).Kept().ShowIfResumed());
         DealTable.Add(11, "booster", Kind(SkuType.Booster), d =>
         {
             var type = DictionaryUtil.GetDictStringByKey(d.Paras, "type");

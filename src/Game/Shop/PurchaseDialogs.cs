@@ -29,6 +29,7 @@ sealed class PurchaseDialogs : IPurchaseDialogs
             if (!answer.Request.isBuy || Correct(answer) is not { } note) return;
             if (answer.Request.Orphaned && QMCross.IsEnterLobby) Tell(note);
         });
+        GameHooks.Refused.Add(1, "untold purchases", static request => Forget(OrderOf(request)));
     }
 
     /// <summary>It is credited now, and shown at once or after other screens.</summary>
@@ -46,7 +47,7 @@ sealed class PurchaseDialogs : IPurchaseDialogs
     /// <summary>The server has booked it, perhaps with more; it may have been shown by now.</summary>
     static Dict? Correct(BalanceReply answer)
     {
-        var order = DictionaryUtil.GetDictStringByKey(answer.Request.content, "orderid");
+        var order = OrderOf(answer.Request);
         if (Untold.All.Find(note => UntoldNotes.IdOf(note) == order) is not { } note) return null;
         var booked = DictionaryUtil.GetLongValue(answer.Reply, 0, PackageAmounts.Booked,
             Package(note)?.CoinType == nameof(SkuType.Gem) ? "gems" : "coins");
@@ -57,6 +58,8 @@ sealed class PurchaseDialogs : IPurchaseDialogs
         }
         return note;
     }
+
+    static string OrderOf(BaseRequest request) => DictionaryUtil.GetDictStringByKey(request.content, "orderid");
 
     static Sku? Package(Dict note) => PaymentManager.GetInstance.FindSku(
         DictionaryUtil.GetDictStringByKey(note, "sku"), DictionaryUtil.GetDictStringByKey(note, "pid"));

@@ -6,6 +6,7 @@ using Engine.Controls;
 using Engine.Graphics;
 using Engine.Screens;
 using Game.Actions;
+using Game.Audio;
 using Game.Dialogs;
 using Game.Resources;
 using Game.Social;
@@ -51,6 +52,8 @@ public sealed class ScreenLoad : Component
         AppsFlyerTrackerCallbacks.Start(onGetConversionDataClick);
         _ = SoundLibrary.Of(Stage).Preload();
         DialogManager.ClearAndCloseAllDialogs();
+        // A wheel or a fanfare of the last game would ring on.
+        this.After(0.5f, AudioManager.Instance.EndOldEffects);
     }
 
     IEnumerator LoadingMainCoroutine()

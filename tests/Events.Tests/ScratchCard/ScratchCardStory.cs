@@ -3,7 +3,10 @@ using Support;
 
 namespace Events.Tests.ScratchCard;
 
-/// <summary>The free card pays once a day, and a bought one also when the game ends before it is collected.</summary>
+/// <summary>
+/// The free card pays once a day, and a bought one what it has shown, also when the game ends before that
+/// is collected.
+/// </summary>
 public sealed class ScratchCardStory : StoryTest
 {
     protected override Seat Seat => Seat.Seasoned with { Level = 30, Events = ["ScratchCard"] };
@@ -37,12 +40,13 @@ public sealed class ScratchCardStory : StoryTest
         game.Do("OpenScratchCardGameDialog");
         game.Meet("ScratchCardGamePayDialog");
         game.Pay("ScratchCardGamePayDialog/ContentPanel/BtnBuy");
-        game.Wait(1);
+        game.Meet("CollectBonusDialog");
+        var shown = game.Number("ContentPanel/RewardText");
         coins = game.Server.Setup.Read(game.Uid).Coins;
         game.Restart();
         game.Meet("ScratchCardLeftDialog");
         game.CloseDialogs();
-        Assert.True(game.Server.Setup.Read(game.Uid).Coins > coins);
+        Assert.Equal(coins + shown, game.Server.Setup.Read(game.Uid).Coins);
     }
 
     static void Collect(PlayedGame game)

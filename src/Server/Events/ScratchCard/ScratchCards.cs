@@ -7,7 +7,7 @@ namespace Server.Events.ScratchCard;
 /// </summary>
 public sealed class ScratchCards() : Feature(Name)
 {
-    private const string Name = "ScratchBonus", Bought = "bought";
+    private const string Name = "ScratchBonus", Bought = "bought", Drawn = "drawn";
 
     [ModuleInitializer]
     internal static void Register()
@@ -19,7 +19,9 @@ public sealed class ScratchCards() : Feature(Name)
 
     public override void OnPurchase(Call call, Product product)
     {
-        if (product.CoinType == "Scratch") call.Player.Part(Name)[Bought] = Unscratched(call) + 1;
+        if (product.CoinType != "Scratch") return;
+        call.Player.Part(Name)[Bought] = Unscratched(call) + 1;
+        call.Player.Part(Name)[Drawn] = call.Number(Drawn);
     }
 
     /// <summary>A card that was bought and never collected is drawn here.</summary>
@@ -29,7 +31,11 @@ public sealed class ScratchCards() : Feature(Name)
         if (!IsHad(call)) ActivityRecords.Remove(call, Name);
         for (var left = Unscratched(call); left > 0; left--)
         {
-            var coins = Coins(call, Value(Rewards.Draw(call, Table(call, "ScratchData_Pay"))));
+            // The player may have seen what it wins.
+            var table = Table(call, "ScratchData_Pay");
+            call.Player.Part(Name).Remove(Drawn, out var drawn);
+            var coins = Coins(call, Value(table.Find(entry => Equals((long)Value(entry), drawn))
+                ?? Rewards.Draw(call, table)));
             Rewards.Offer(call, Name + call.NextNumber(), "OpenDialog", "EnterApp", [Awards.Of("Coins", coins)],
                 new() { ["DialogName"] = "ScratchCardLeftDialog" });
             call.Player.Part(Name)[Bought] = left - 1;
