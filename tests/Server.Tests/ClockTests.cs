@@ -199,6 +199,7 @@ public sealed class ClockTests : IDisposable
     [InlineData(366, 1, -367)]
     [InlineData(84, 282, -282, -84)]
     [InlineData(-366, 1, 366)]
+    [InlineData(-366, 1, 366, -366, 1, 366)]
     public void Album_pass_and_lotto_go_on_though_a_wrong_date_had_ended_them(params int[] days)
     {
         server.Live.Setup.Change(client.Uid, static call =>

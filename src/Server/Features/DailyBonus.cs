@@ -6,7 +6,7 @@ namespace Server.Features;
 /// <summary>A gift for each day: a week of days in a row, and boxes for the days collected in all.</summary>
 public sealed class DailyBonus() : Feature("DailyBonus")
 {
-    private const string Box = "dailyAward";
+    private const string Box = "dailyAward", Broken = "broken";
     private const long Forever = 100 * 365 * TimeMark.Day;
 
     [ModuleInitializer]
@@ -26,20 +26,27 @@ public sealed class DailyBonus() : Feature("DailyBonus")
     {
         var today = TimeMark.DayStart(call.Now);
         var (day, total, collected) = (1L, 1L, 0L);
+        Dict? broken = null;
         if (ActivityRecords.Data(call, Key) is { } data)
         {
             collected = DictionaryUtil.GetLongByKey(data, "collected");
             total = DictionaryUtil.GetLongByKey(data, "dailyBonusDay");
-            // A clock that was ahead doesn't break the week.
+            var shown = DictionaryUtil.GetLongByKey(data, "shown");
+            broken = DictionaryUtil.GetDictionaryValue(data, Broken);
+            // A clock that was ahead doesn't break the week. Yesterday's gift may have been collected by it.
+            var last = DictionaryUtil.GetLongByKey(broken, "collected");
+            var week = shown > today && last <= today && last >= today - 2 * TimeMark.Day ? broken : data;
             if (collected >= today - TimeMark.Day)
-                day = DictionaryUtil.GetLongByKey(data, "continueDay") % Rows(call, "ContinueRewards").Count + 1;
-            if (collected == DictionaryUtil.GetLongByKey(data, "shown"))
+                day = DictionaryUtil.GetLongByKey(week, "continueDay") % Rows(call, "ContinueRewards").Count + 1;
+            else broken = new() { ["continueDay"] = data["continueDay"], ["collected"] = collected };
+            if (collected == shown)
                 total = total % Rows(call, "CumulativeRewards")
                     .Max(row => DictionaryUtil.GetLongByKey(row, "nDay")) + 1;
         }
         ActivityRecords.Set(call, Key, 0, call.Now + Forever, new Dict
         {
             ["continueDay"] = day, ["dailyBonusDay"] = total, ["shown"] = today, ["collected"] = collected,
+            [Broken] = broken,
         });
         TellDoubled(call);
     }

@@ -98,7 +98,7 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
         if (call.Held.TryGetValue(this, out var held)) return (Kept?)held;
         if (call.LeftOut.Contains(Key) || !call.World.Content.Events.ContainsKey(Key)) return null;
         var (kept, again) = (Load(call), Again(call));
-        var meanwhile = kept?.State;
+        var (meanwhile, before) = (kept?.State, kept?.Start ?? 0);
         if (kept != null && kept.Start != RoundAt(call)?.Start)
         {
             // A clock that is behind for once must not end what is still to come: the player goes on with it.
@@ -119,7 +119,12 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
         if (kept == again)
         {
             if (KeepsLater) PastRounds.GoOnAlone(call.Player.State, Key + Over, kept.Start);
-            else PastRounds.GoOn(call.Player.State, Key + Over, kept.Start);
+            else
+            {
+                PastRounds.GoOn(call.Player.State, Key + Over, kept.Start);
+                // So has a past one that a clock behind had begun. If it is behind again, that begins anew.
+                PastRounds.GoOnAlone(call.Player.State, Key + Over, before);
+            }
             Resume(call, kept.State, IsShort ? null : meanwhile);
             TakeKeptAwards(call, kept.State);
         }

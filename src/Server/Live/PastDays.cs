@@ -11,6 +11,8 @@ internal static class PastDays
     public static void Add(Call call, string key, long end, Dict day)
     {
         if (end == 0) return;
+        // It began while the clock was ahead, and then was the day that ends now. Its date will bring another.
+        if (end > call.Now && !Days.IsToCome(call, end) && !Days.ArePutBack(call)) end = TimeMark.DayStart(call.Now);
         var days = Of(call, key);
         days.Remove($"{end}");
         days.Add($"{end}", day);

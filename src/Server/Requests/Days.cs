@@ -5,7 +5,7 @@ namespace Server.Requests;
 /// <summary>The player's days. Days are counted in UTC; a new one gives back what can be had once a day.</summary>
 public static class Days
 {
-    private const string PutBack = "clockPutBack", NextDay = "NextDay";
+    private const string PutBack = "clockPutBack", RightDay = "rightDay", NextDay = "NextDay";
 
     [ModuleInitializer]
     internal static void Register() => Routes.Add("CrossDay", call =>
@@ -31,9 +31,12 @@ public static class Days
 
     /// <summary>
     /// The computer's clock was put back over a midnight, and no new day has begun since: only then it is taken to be
-    /// right.
+    /// right. An empty battery's date stays wrong, however many days it brings.
     /// </summary>
-    public static bool ArePutBack(Call call) =>
+    public static bool ArePutBack(Call call) => IsEarlier(call) || call.Player.State.ContainsKey(RightDay);
+
+    /// <summary>Today comes before the player's last day, and so it brings nothing new.</summary>
+    public static bool IsEarlier(Call call) =>
         call.Player.State.ContainsKey(PutBack) || TimeMark.DayStart(call.Now) < Last(call);
 
     /// <summary>
@@ -41,7 +44,7 @@ public static class Days
     /// ahead, and counts until the next midnight.
     /// </summary>
     public static bool IsToCome(Call call, long end) => end > call.Now
-        && (end <= TimeMark.DayStart(call.Now) + 2 * TimeMark.Day || ArePutBack(call));
+        && (end <= TimeMark.DayStart(call.Now) + 2 * TimeMark.Day || IsEarlier(call));
 
     /// <summary>Whether what can be had once a day was had today.</summary>
     /// <param name="day">The start of the day on which it was last had.</param>
@@ -94,6 +97,9 @@ public static class Days
         }
         call.Player.State.Remove(PutBack, out var before);
         call.Player.State["day"] = today;
+        if (call.Player.State.Remove(RightDay, out var right)) before = right;
+        // The game is younger than its calendar's first day: a date before that is an empty battery's.
+        if (today < Schedule.First && before is >= Schedule.First) call.Player.State[RightDay] = before;
         // It is right again, and this day had begun.
         if (Equals(before, today)) return;
         call.Player.Record["continuous"] = last == today - TimeMark.Day

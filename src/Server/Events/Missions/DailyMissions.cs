@@ -140,7 +140,7 @@ public sealed class DailyMissions : LiveEvent<DailyMissionRules, DailyMissionSta
         if (Days.IsToCome(call, state.DayEnd) && !(isAsked && PastDays.Has(call, Key, end))) return state;
         Close(call, state, chain, power);
         // A day before the last one begins nothing new.
-        if (Days.ArePutBack(call) && !PastDays.Has(call, Key, end)) end = Math.Max(end, PastDays.Last(call, Key));
+        if (Days.IsEarlier(call) && !PastDays.Has(call, Key, end)) end = Math.Max(end, PastDays.Last(call, Key));
         state.DayEnd = end;
         if (PastDays.Take(call, Key, end) is { } begun)
         {

@@ -16,6 +16,9 @@ public sealed class DiamondState : EventState
 {
     public long DayEnd;
     public List<int> Collected = [];
+
+    /// <summary>Its number, once it has ended.</summary>
+    public long Season;
 }
 
 /// <summary>Tasks on named machines pay diamonds, which open a track of rewards and rank the players.</summary>
@@ -72,13 +75,33 @@ public sealed class DiamondChallenge : LiveEvent<DiamondRules, DiamondState>
             .Select(static task => KeyValuePair.Create(task.Id, (object?)task.Data))),
     }, call.Player.Part(ForGood));
 
+    protected override bool GoesOn => true;
+
+    protected override bool IsShort => true;
+
+    /// <summary>Rewards that the other season has paid aren't paid again.</summary>
+    protected override void Resume(Call call, DiamondState state, DiamondState? meanwhile)
+    {
+        if (meanwhile != null)
+        {
+            state.Points += meanwhile.Points;
+            state.Collected = [.. state.Collected.Union(meanwhile.Collected)];
+            return;
+        }
+        // The season's end has closed its tasks.
+        state.DayEnd = 0;
+        var history = call.Player.Part(ForGood);
+        (history["Season"], history[Checked]) = (state.Season, true);
+    }
+
     protected override void OnRoundEnded(Call call, DiamondState state, Round round)
     {
         // The next season begins with the diamonds of tasks that were finished and never claimed.
         Awards.Give(call, tasks.Close(call));
         call.Player.Part(PastRanks).TryAdd($"{round.Start}", 0L);
         var history = call.Player.Part(ForGood);
-        history["Season"] = DictionaryUtil.GetLongByKey(history, "Season", 1) + 1;
+        state.Season = DictionaryUtil.GetLongByKey(history, "Season", 1);
+        history["Season"] = state.Season + 1;
         List<object?> earned = [];
         long start = 0;
         foreach (var level in Levels(call))
@@ -89,7 +112,9 @@ public sealed class DiamondChallenge : LiveEvent<DiamondRules, DiamondState>
             start = end;
         }
         (history["historyDiamondList"], history[Checked]) = (earned, state.Points == 0);
-        var left = Levels(call).SelectMany(Nodes).Where(node => Waits(state, node)).SelectMany(Reward).ToList();
+        var waiting = Levels(call).SelectMany(Nodes).Where(node => Waits(state, node)).ToList();
+        state.Collected.AddRange(waiting.Select(Id));
+        var left = waiting.SelectMany(Reward).ToList();
         if (left.Count > 0)
             Rewards.Offer(call, Key + call.NextNumber(), "OpenDiamondChallengeAward", "EnterApp,BackLobby", left);
     }

@@ -1,0 +1,192 @@
+using Game.Data;
+using Server.Economy;
+using Server.Events.Album;
+using Server.Events.Clans;
+using Server.Events.Leagues;
+using Server.Events.Missions;
+using Server.Features;
+using Server.Live;
+using Server.Requests;
+
+namespace Server.Tests;
+
+/// <summary>What each day brings, and what lasts over days, when the computer's date was wrong for a while.</summary>
+public sealed class ClockDaysTests : IDisposable
+{
+    private readonly TestServer server = new();
+    private readonly TestClient client;
+    private readonly DateTimeOffset begin;
+
+    public ClockDaysTests()
+    {
+        client = new TestClient(server.Live);
+        client.Signup();
+        server.Live.Setup.SetLevel(client.Uid, 100);
+        server.Live.Setup.SetCoins(client.Uid, 1_000_000_000);
+        client.Signup();
+        begin = server.Clock.GetUtcNow();
+    }
+
+    public void Dispose()
+    {
+        client.Dispose();
+        server.Dispose();
+    }
+
+    private void Start(DateTimeOffset time)
+    {
+        server.Clock.Advance(time - server.Clock.GetUtcNow());
+        client.Signup();
+        client.Spin(3_000_000, 0);
+    }
+
+    private void Start(double day) => Start(begin.AddDays(day));
+
+    private T Read<T>(Func<Call, T> read)
+    {
+        T value = default!;
+        server.Live.Setup.Change(client.Uid, call => value = read(call));
+        return value;
+    }
+
+    private long Collect()
+    {
+        var before = client.Coins;
+        client.Change("daily");
+        return client.Coins - before;
+    }
+
+    /// <summary>Finishes the missions that are open and those that follow.</summary>
+    private int Finish(int most = 9) => Read(call =>
+    {
+        var count = 0;
+        for (; count < most && Open(call.Player.State) is [var task, ..]; count++)
+        {
+            task.Status = TaskState.Reached;
+            call.With(new() { ["taskId"] = task.Id, ["taskName"] = task.Data["taskName"] }, () => Tasks.Claim(call));
+        }
+        return count;
+
+        static List<TaskRecord> Open(Dict state) =>
+        [
+            .. new[] { "DailyMission", "PowerMission" }
+                .SelectMany(name => (DictionaryUtil.GetDictionaryValue(state, "tasks", name) ?? []).Values)
+                .Select(static task => new TaskRecord((Dict)task!))
+                .Where(static task => task is { IsNode: false, Status: TaskState.Doing }),
+        ];
+    });
+
+    /// <summary>
+    /// The gift grows with each day in a row. At one start of the third day the clock is a week ahead.
+    /// </summary>
+    /// <param name="isFirst">That is the day's first start.</param>
+    /// <param name="collects">The player collects the gift that the wrong date brings.</param>
+    [Theory]
+    [InlineData(true, true)]
+    [InlineData(false, true)]
+    [InlineData(false, false)]
+    public void A_week_of_daily_gifts_goes_on_after_a_clock_that_was_ahead(bool isFirst, bool collects)
+    {
+        foreach (var day in new[] { 1, 2, 3 })
+        {
+            if (day == 3 && isFirst) break;
+            Start(day);
+            Collect();
+        }
+        Start(10.1);
+        if (collects) Collect();
+        Start(3.2);
+        Start(4);
+        var fourth = Collect();
+        Start(5);
+        Assert.Equal((isFirst ? 4_000_000 : 5_000_000, isFirst ? 5_000_000 : 6_000_000), (fourth, Collect()));
+    }
+
+    /// <summary>The second day's missions are begun by a clock that is ahead, and that date has its own too.</summary>
+    [Theory]
+    [InlineData(3)]
+    [InlineData(9)]
+    public void No_day_is_without_missions_though_the_clock_was_ahead(int ahead)
+    {
+        List<int> done = [];
+        for (var day = 1; day <= ahead + 3; day++)
+        {
+            var early = 0;
+            if (day == 2)
+            {
+                Start(day + ahead);
+                early = Finish(3);
+            }
+            Start(day + 0.1);
+            done.Add(early + Finish());
+        }
+        Assert.All(done, static missions => Assert.Equal(6, missions));
+    }
+
+    [Theory]
+    [InlineData(14)]
+    [InlineData(365)]
+    public void A_season_of_diamonds_goes_on_when_the_clock_is_right_again(int ahead)
+    {
+        var end = (server.Live.Setup.RoundOf("DiamondChallenge")!.Value.End - begin.ToUnixTimeMilliseconds())
+            / (double)TimeMark.Day;
+        Start(end + 1);
+        Assert.Equal((500, 2), Earn(500));
+        Start(end + 1 + ahead);
+        Assert.Equal((10, 3), Earn(10));
+        Start(end + 1.1);
+        Assert.Equal((500, 2), Earn(0));
+        // What was earned by the wrong date comes into it when a new day has shown which one that was.
+        Start(end + 2);
+        Assert.Equal((510, 2), Earn(0));
+        Start(end + 15);
+        Assert.Equal((300, 3), Earn(300));
+        // A clock that is behind for once takes none away either.
+        Start(end + 12);
+        Start(end + 15.1);
+        Assert.Equal((300, 3), Earn(0));
+
+        (long Diamonds, long Season) Earn(long diamonds) => Read(call =>
+        {
+            var state = FeatureTable.Get<DiamondChallenge>().StateOf(call)!;
+            state.Points += diamonds;
+            return (state.Points,
+                DictionaryUtil.GetLongValue(call.Player.State, 1L, "DiamondChallengeHistory", "Season"));
+        });
+    }
+
+    /// <summary>The computer begins on 1 January 2000, at midnight by its own time zone.</summary>
+    /// <param name="minutes">After midnight in UTC; the player is seen at each.</param>
+    [Theory]
+    [InlineData(-10, 10)]
+    [InlineData(3, 1500)]
+    public void Days_by_an_empty_battery_bring_missions_and_end_no_season(params int[] minutes)
+    {
+        client.Post("club/join", "", new() { ["groupId"] = "104729" });
+        server.Live.Setup.Change(client.Uid, static call =>
+        {
+            Awards.Give(call, [Awards.Of("MissionStar", 3000), Awards.Of("GoldCardPack5", 20)]);
+            FeatureTable.Get<BrixaLeaguesEvent>().StateOf(call)!.Points = 60_000;
+            FeatureTable.Get<ClanEvent>().LifeOf(call)!.Earn(500);
+        });
+        Finish();
+        var before = Held();
+        foreach (var hours in new[] { 5, 10 })
+        {
+            foreach (var minute in minutes) Start(new DateTimeOffset(2000, 1, 1, 0, 0, 0, default).AddMinutes(minute));
+            Assert.Equal(hours == 5 ? 6 : 0, Finish());
+            Start(hours / 24.0);
+            Assert.Equal(0, Finish());
+        }
+        Start(1);
+        Assert.All(before.Zip(Held()), static held => Assert.True(held.First <= held.Second));
+
+        double[] Held() => Read(static call => new[]
+        {
+            FeatureTable.Get<MissionPass>().StateOf(call)!.Level,
+            FeatureTable.Get<AlbumEvent>().StateOf(call)!.Counts.Sum(),
+            FeatureTable.Get<BrixaLeaguesEvent>().StateOf(call)!.Points,
+            FeatureTable.Get<ClanEvent>().LifeOf(call)!.State.Club!.Points,
+        });
+    }
+}
