@@ -42,7 +42,10 @@ public sealed class CommonJackpotBetSelectDialog : UIDialog, IJackpotBetDialog
         for (var i = 0; i < pots.Children.Count; i++) pots.Children[i].ActiveSelf = i < least.Count;
         TestRollUp(PoolCount.Anew);
 
-        var bets = Bets(least, buttons.Length).Distinct().Order().ToList();
+        // The machine would go down to the next bet that there is.
+        var bets = Bets(least, buttons.Length)
+            .Select(bet => ladder.baseBet.FindLast(step => step.bet <= bet) is { bet: > 0 } step ? step.bet : bet)
+            .Distinct().Order().ToList();
         for (var i = 0; i < buttons.Length; i++)
         {
             buttons[i].Node.ActiveSelf = i < bets.Count;

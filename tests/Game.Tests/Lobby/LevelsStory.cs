@@ -76,6 +76,8 @@ public sealed class LevelsStory : StoryTest
         DialogManagerInstance.OpenCommonJackpotBetSelectDialog(null, null, machine);
         game.Meet<CommonJackpotBetSelectDialog>();
         var bet = game.Number("Bets/3/Bet");
+        Assert.All(Enumerable.Range(0, 4).Where(i => game.Shows($"Bets/{i}")), i =>
+            Assert.Contains(BetConfig.GetInstance().baseBet, step => step.bet == game.Number($"Bets/{i}/Bet")));
         game.Click("Bets/3");
         game.Until(() => game.Scene != "Lobby" && !LoadingDialog.IsLoading);
         game.CloseDialogs();
