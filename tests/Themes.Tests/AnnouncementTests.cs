@@ -16,6 +16,8 @@ public sealed class AnnouncementTests
     [InlineData("DuvorOdevodod", "Lion;Shield;Lion", "Frame/Gate")]
     [InlineData("DeruRadAvorAziv", "Rose;X2;Rose", "Banner")]
     [InlineData("VovizAdar", "Gear;Gear;Gear;*;*", "Bonus/Board")]
+    [InlineData("Zuvidud5i", "Penguin;Blank;Blank", "Frame/Shine")]
+    [InlineData("DoderavirIderiz", "Koi;Blank;Koi", "Frame/Running/Mark_1_0")]
     public void Nothing_over_the_reels_comes_or_goes_in_one_frame(string machine, string reels, string path) =>
         PlayedGame.Run(Seat.Seasoned, game =>
         {

@@ -24,7 +24,6 @@ public class DeruRadAvorAzivFreespinGame : FreespinGame
     public override void OnEnterGame()
     {
         lastMultipler = Multiplier;
-        ShowMultiplier();
         base.OnEnterGame();
     }
 

@@ -170,7 +170,7 @@ public class ZevuravUvo7ReelsAnimation : ReelsAnimation
         if (reelIndex < machineController.Reels.Count - 1)
         {
             freespinBonusCount += Data.GetPositionByTag(ItemManager.IS_FREESPIN)[reelIndex].Count;
-            for (var reel = 0; freespinBonusCount >= 2 && reel <= reelIndex; reel++) DisableUnAwardSymbol(reel);
+            if (freespinBonusCount >= 2) Darken(reelIndex);
         }
         else if (freespinBonusCount >= 2 && !WonSpins && !State.hasWincoins)
         {

@@ -8,7 +8,7 @@ public sealed class RidoVazoDuvaraFeatureGame : LockIndepRepinFeatureGame
     public override void ShowTriggerDialog(GameCallback callback)
     {
         firstRespinDelay = IsBonusRespin ? 2 : 1;
-        if (IsBonusRespin) callback();
+        if (IsBonusRespin) FadeToGrid(callback);
         else base.ShowTriggerDialog(callback);
         IsBonusRespin = false;
     }

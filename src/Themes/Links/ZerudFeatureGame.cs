@@ -7,7 +7,7 @@ public sealed class ZerudFeatureGame : CollectorFeatureGame
 
     public ZerudFeatureGame() => (music, collectTime) = ("Respin_Background", 0.8f);
 
-    public override void ShowTriggerDialog(GameCallback callback) => callback();
+    public override void ShowTriggerDialog(GameCallback callback) => FadeToGrid(callback);
 
     protected override void OnGridEntered() => _shown.Clear();
 

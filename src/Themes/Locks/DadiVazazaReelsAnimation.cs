@@ -71,7 +71,11 @@ public sealed class DadiVazazaReelsAnimation : RespinReelsAnimation
     {
         mRespins?.Show(reelIndex, 0, false);
         if (!State.currentIsRespin) base.StopAnticipationAnimation(reelIndex);
-        else if (machineController.Reels[reelIndex].IsEndReel) StopAllSymbolAnimation();
+        else if (machineController.Reels[reelIndex].IsEndReel)
+        {
+            StopAllSymbolAnimation();
+            Relax();
+        }
     }
 
     /// <summary>The win doesn't wait for the flights.</summary>

@@ -19,7 +19,7 @@ public class DoderavirIderizReelsAnimation : HeldReelsAnimation
         foreach (var reel in Data.lockPosition.Keys.Select(key => Utilities.CastValueInt(key)))
         {
             if (machineController.Reels[reel].positionMap.GetValueOrDefault(DrumRules.Middle) is not { } wild) continue;
-            wild.symbolValue = Data.At(reel, DrumRules.Middle)!.Index + OtherFace;
+            Turn(wild, Data.At(reel, DrumRules.Middle)!.Index + OtherFace);
             wildSymbolElement[reel] = wild;
         }
         foreach (var effect in respinEffectAnimatorList) effect.Trigger("bonus");
@@ -28,7 +28,7 @@ public class DoderavirIderizReelsAnimation : HeldReelsAnimation
     public override void PlayEndRespinEndAnimation()
     {
         for (var reel = 0; reel < machineController.Reels.Count; reel++)
-            reelRespinAnimationList?.Show(reel, 0, !wildSymbolElement.ContainsKey(reel));
+            Fade.Switch(reelRespinAnimationList?.At(reel), !wildSymbolElement.ContainsKey(reel));
     }
 
     /// <summary>Respins that go on because nothing was won have no win to pause on.</summary>
@@ -48,8 +48,14 @@ public class DoderavirIderizReelsAnimation : HeldReelsAnimation
     public override void PlayFinishRespinAnimation()
     {
         if (!machineController.HasWin())
-            foreach (var (reel, wild) in wildSymbolElement) wild.symbolValue = Data.At(reel, DrumRules.Middle)!.Index;
+            foreach (var (reel, wild) in wildSymbolElement) Turn(wild, Data.At(reel, DrumRules.Middle)!.Index);
         foreach (var effect in respinEffectAnimatorList) effect.Trigger("idle");
         wildSymbolElement.Clear();
     }
+
+    static void Turn(BaseSymbolElement wild, int face) => Tween.Run(-1f, 1f, 0.3, way =>
+    {
+        if (way > 0 && wild.symbolValue != face) wild.symbolValue = face;
+        wild.Node.GetOrAdd<Group>().Alpha = MathF.Abs(way);
+    }, ActionCurve.Linear, owner: wild);
 }

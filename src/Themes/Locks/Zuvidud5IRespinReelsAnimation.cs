@@ -35,7 +35,7 @@ public class Zuvidud5IRespinReelsAnimation : HeldReelsAnimation
 
     public void ShowShineObj()
     {
-        MonoFun.SetSceneObject_Active(shineObj, true);
-        this.After(0.5, () => MonoFun.SetSceneObject_Active(shineObj, false));
+        Fade.In(shineObj);
+        this.After(0.5, () => Fade.Out(shineObj));
     }
 }

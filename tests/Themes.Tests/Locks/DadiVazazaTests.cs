@@ -1,5 +1,6 @@
 using Game.Slots.Data;
 using Game.Slots.Design;
+using Support;
 using Support.Machines;
 using Themes.Locks;
 
@@ -37,6 +38,25 @@ public sealed class DadiVazazaTests
             (data.Spin(Reels(data, coins)).awardProcess.trs,
             data.mBonusCount, data.awardResult.GetJackpotWinAwardPayLine()?.jackpotIndex ?? -1);
     }
+
+    [Fact]
+    public void A_tense_respin_leaves_no_reel_dark() => PlayedGame.Run(Seat.Seasoned, game =>
+    {
+        game.Enter("DadiVazaza");
+        var cells = game.Machine.machineController.Reels.SelectMany(reel => reel.Elements).ToList();
+        var darkest = 1f;
+        Stops.Always("Coin,Coin,*; Queen,*,*; Ace,*,*; *,Coin,Coin; Queen,*,*");
+        game.StartSpin();
+        game.FinishSpin(() =>
+        {
+            if (game.Machine.currentIsRespin) darkest = Math.Min(darkest, Light());
+            return false;
+        });
+        game.Wait(0.5);
+        Assert.Equal((0.55f, 1), (darkest, Light()));
+
+        float Light() => cells.Min(cell => cell.staticImage!.Colour.G);
+    });
 
     [Theory]
     [InlineData("""{"spinCount":176,"totalSpent":176000}""", 23_200)]

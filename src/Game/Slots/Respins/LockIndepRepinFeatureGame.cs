@@ -1,3 +1,5 @@
+using Engine.Animation;
+using Engine.Graphics;
 using Game.Audio;
 using Game.Slots.Bonus;
 using Game.Slots.Data;
@@ -15,7 +17,8 @@ public partial class LockIndepRepinFeatureGame : FeatureGame
     public string music = "respinBackground";
 
     /// <summary>
-    /// Seconds from the opening of the first dialog until the grid comes behind it. Without a dialog it comes in sight.
+    /// Seconds from the opening of the first dialog until the grid comes behind it. Without a dialog the reels fade to
+    /// it.
     /// </summary>
     public float relayOutDelay = 0.5f;
 
@@ -27,6 +30,9 @@ public partial class LockIndepRepinFeatureGame : FeatureGame
 
     /// <summary>Afterwards the reels show the spin again that won the respins.</summary>
     public bool restoresWindow = true;
+
+    /// <summary>From the end of the dialog, or of none, until the grid is there.</summary>
+    const float GridDelay = 0.3f;
 
     List<List<int>>? _window;
     bool _inGrid;
@@ -53,7 +59,7 @@ public partial class LockIndepRepinFeatureGame : FeatureGame
             Sounds.StopAllMusic();
             Sounds.PlayMuisc(music);
             OnEnterGameStart();
-            this.After(0.3, () =>
+            this.After(GridDelay, () =>
             {
                 // The count begins with the grid's data set.
                 EnterGrid();
@@ -71,6 +77,15 @@ public partial class LockIndepRepinFeatureGame : FeatureGame
         this.After(relayOutDelay, EnterGrid);
         OnTriggerDialog(dialog);
     }, callback);
+
+    /// <summary>Instead of a dialog: the reels fade, and the grid comes in their place when they are gone.</summary>
+    protected void FadeToGrid(GameCallback callback)
+    {
+        foreach (var layer in new[] { machineController.Node.Parent, machineController.animationCanvasTransfm })
+            if (layer?.GetOrAdd<Group>() is { } group)
+                Tween.Run(-1f, 1f, 2 * GridDelay, way => group.Alpha = MathF.Abs(way), ActionCurve.Linear, owner: this);
+        callback();
+    }
 
     /// <summary>Not behind a dialog, such as that of a new level: the player would miss the first ones.</summary>
     void StartRespins()

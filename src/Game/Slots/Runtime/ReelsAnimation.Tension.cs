@@ -162,6 +162,18 @@ public partial class ReelsAnimation
     /// <summary>The reels grow light again, tense or not.</summary>
     protected void Relax() => Light(-1);
 
+    /// <summary>The reels up to this one darken as <see cref="DisableUnAwardSymbol"/> does it, but by degrees.</summary>
+    protected void Darken(int last)
+    {
+        _dimming?.Finish();
+        var cells = machineController.Reels.Take(last + 1).SelectMany(static reel => reel.Elements)
+            .Select(static cell => (Cell: cell, From: cell.staticImage?.Colour ?? Colour.White)).ToList();
+        _dimming = Tween.Run(0f, 1f, 0.2f, way =>
+        {
+            foreach (var (cell, from) in cells) Tint(cell, Colour.Lerp(from, unWinSymbolColor, way));
+        }, owner: this);
+    }
+
     /// <summary>Of the other reels only the symbols that count stay bright. With -1 all do.</summary>
     void Light(int tense)
     {
