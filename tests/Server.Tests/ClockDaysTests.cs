@@ -104,6 +104,7 @@ public sealed class ClockDaysTests : IDisposable
 
     /// <summary>The second day's missions are begun by a clock that is ahead, and that date has its own too.</summary>
     [Theory]
+    [InlineData(2)]
     [InlineData(3)]
     [InlineData(9)]
     public void No_day_is_without_missions_though_the_clock_was_ahead(int ahead)

@@ -40,11 +40,11 @@ public static class Days
         call.Player.State.ContainsKey(PutBack) || TimeMark.DayStart(call.Now) < Last(call);
 
     /// <summary>
-    /// Whether the end of a day is still to come. One that is further off than tomorrow's was set while the clock was
+    /// Whether the end of a day is still to come. One that is further off than tonight's was set while the clock was
     /// ahead, and counts until the next midnight.
     /// </summary>
     public static bool IsToCome(Call call, long end) => end > call.Now
-        && (end <= TimeMark.DayStart(call.Now) + 2 * TimeMark.Day || IsEarlier(call));
+        && (end <= TimeMark.DayStart(call.Now) + TimeMark.Day || IsEarlier(call));
 
     /// <summary>Whether what can be had once a day was had today.</summary>
     /// <param name="day">The start of the day on which it was last had.</param>
