@@ -63,12 +63,15 @@ public static partial class SlotEventPoint
         group.doAction();
     }
 
-    /// <summary>The lobby, for the first time in this run.</summary>
-    public static void OnEnterApp() => RunSorted("EnterApp", static () =>
+    /// <summary>
+    /// The lobby, for the first time in this run. What waits here is taken: nothing else that shows meanwhile offers
+    /// the same prize.
+    /// </summary>
+    public static void OnEnterApp() => Run("EnterApp", static () =>
     {
         if (GroupConfig.hasGrantDailyBonus) Bus.Send("EnterApp");
         else Run("EnterOnePerDay", static () => Bus.Send("EnterApp"));
-    }, log: true);
+    });
 
     public static void OnBackLobbyFormMachine() => Run("BackLobby", static () => OnCheckNewCardPackage());
     public static void OnEnterMachine() => Run("EnterMachine");

@@ -165,6 +165,22 @@ public sealed class DrawnPrizeTests
             Assert.Equal((stars, won), (BrixaLotto.DrawScore, BrixaLotto.Won.Count));
         });
 
+    /// <summary>The thanks for the purchase are still to come then too, and lead to the same prize.</summary>
+    [Fact]
+    public void A_target_that_a_purchase_has_reached_offers_its_prize_once_after_a_kill() => PlayedGame.Run(
+        Seat.Seasoned with { AllEvents = true }, static game =>
+        {
+            game.Click("TopBar/Middle/BtnPiggy/Pig");
+            game.Meet("PiggyBankDialog");
+            game.Pay("PiggyBankDialog/ContentPanel/NormalPanel/BtnAccept");
+            game.Wait(3);
+            game.Met.Clear();
+            game.Restart(killed: true);
+            game.Wait(2);
+            game.CloseDialogs();
+            Assert.Single(game.Met, "PiggyChallengeAward1Dialog");
+        });
+
     [Fact]
     public void A_piggy_bank_that_is_booked_after_its_sale_pays_as_it_was_sold() =>
         PlayedGame.Run(With("PiggySale", "PiggyWheel", "Stamps", "StampitTimes"), game =>
