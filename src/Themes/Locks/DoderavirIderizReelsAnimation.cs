@@ -53,9 +53,15 @@ public class DoderavirIderizReelsAnimation : HeldReelsAnimation
         wildSymbolElement.Clear();
     }
 
-    static void Turn(BaseSymbolElement wild, int face) => Tween.Run(-1f, 1f, 0.3, way =>
+    /// <summary>A wild whose reel sets off meanwhile keeps the face it has, and is soon whole again.</summary>
+    static void Turn(BaseSymbolElement wild, int face)
     {
-        if (way > 0 && wild.symbolValue != face) wild.symbolValue = face;
-        wild.Node.GetOrAdd<Group>().Alpha = MathF.Abs(way);
-    }, ActionCurve.Linear, owner: wild);
+        var (place, group) = (wild.Bottom, wild.Node.GetOrAdd<Group>());
+        Tween.Run(-1f, 1f, 0.3, way =>
+        {
+            var rolls = wild.Bottom != place;
+            if (!rolls && way > 0 && wild.symbolValue != face) wild.symbolValue = face;
+            group.Alpha = rolls ? Math.Clamp(group.Alpha + 0.15f, MathF.Abs(way), 1) : MathF.Abs(way);
+        }, ActionCurve.Linear, owner: wild);
+    }
 }
