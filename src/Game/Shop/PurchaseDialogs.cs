@@ -85,8 +85,12 @@ sealed class PurchaseDialogs : IPurchaseDialogs
     /// <summary>Over the shop, too: the player waits there for what he has tapped.</summary>
     public void ShowFailure() => IDialogOpener.Current.Open(new("PurchaseFailDialog", null, AtOnce: true));
 
-    /// <summary>An event's main screen stays open as long as the player likes, so nothing can wait for it.</summary>
-    static bool AtOnce => IDialogOpener.Current.IsBlocked;
+    /// <summary>
+    /// Only a dialog that is there to sell closes with the purchase. The others, such as an event's main screen or the
+    /// inbox, stay open as long as the player likes, so nothing can wait for them.
+    /// </summary>
+    static bool AtOnce => IDialogOpener.Current.IsBlocked || DialogManager.Instance.Showing.Any(static dialog =>
+        dialog is not (TradeUIDialog or WaitingDailog or LocalStoreDialog));
 
     static void Show<T>(Sku sku, Action<T> fill, long coins = 0) where T : UIDialog
     {
