@@ -189,7 +189,9 @@ public sealed class Crawler
             _screens.TryAdd(screen, true);
             // The frame of all machines is the same.
             var path = SlotController.Current == null ? mark.Path : mark.Path.Replace(game.Scene, "Machine");
-            if (_known.TryAdd($"{path} {mark.Number}", true)) found.Add(mark);
+            // What a close button uncovers depends on what lies below.
+            var below = mark.Closes ? string.Join(' ', game.Dialogs.Select(static dialog => dialog.Node.Name)) : "";
+            if (_known.TryAdd($"{path} {mark.Number} {below}", true)) found.Add(mark);
         }
         return found.Chunk(Part);
     }
