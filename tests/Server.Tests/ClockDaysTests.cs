@@ -56,25 +56,7 @@ public sealed class ClockDaysTests : IDisposable
         return client.Coins - before;
     }
 
-    /// <summary>Finishes the missions that are open and those that follow.</summary>
-    private int Finish(int most = 9) => Read(call =>
-    {
-        var count = 0;
-        for (; count < most && Open(call.Player.State) is [var task, ..]; count++)
-        {
-            task.Status = TaskState.Reached;
-            call.With(new() { ["taskId"] = task.Id, ["taskName"] = task.Data["taskName"] }, () => Tasks.Claim(call));
-        }
-        return count;
-
-        static List<TaskRecord> Open(Dict state) =>
-        [
-            .. new[] { "DailyMission", "PowerMission" }
-                .SelectMany(name => (DictionaryUtil.GetDictionaryValue(state, "tasks", name) ?? []).Values)
-                .Select(static task => new TaskRecord((Dict)task!))
-                .Where(static task => task is { IsNode: false, Status: TaskState.Doing }),
-        ];
-    });
+    private int Finish(int most = 9) => Read(call => Missions.Finish(call, most).Count);
 
     /// <summary>
     /// The gift grows with each day in a row. At one start of the third day the clock is a week ahead.

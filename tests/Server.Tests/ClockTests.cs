@@ -616,27 +616,11 @@ public sealed class ClockTests : IDisposable
         foreach (var step in hours.Prepend(1))
         {
             Start(step / 24.0);
-            server.Live.Setup.Change(client.Uid, call =>
-            {
-                while (Open(call.Player.State) is [var task, ..])
-                {
-                    task.Status = TaskState.Reached;
-                    call.With(new() { ["taskId"] = task.Id, ["taskName"] = task.Data["taskName"] },
-                        () => Tasks.Claim(call));
-                    if (Equals(task.Data["taskName"], "PowerMission")) done++;
-                }
-            });
+            server.Live.Setup.Change(client.Uid,
+                call => done += Missions.Finish(call).Count(static kind => Equals(kind, "PowerMission")));
         }
         Assert.Equal((chains, 120 * week), (done, DictionaryUtil.GetLongValue(
             server.Live.Setup.Read(client.Uid).State, 0L, "DailyMission", "State", "Points")));
-
-        static List<TaskRecord> Open(Dict state) =>
-        [
-            .. new[] { "DailyMission", "PowerMission" }
-                .SelectMany(name => (DictionaryUtil.GetDictionaryValue(state, "tasks", name) ?? []).Values)
-                .Select(static task => new TaskRecord((Dict)task!))
-                .Where(static task => task is { IsNode: false, Status: TaskState.Doing }),
-        ];
     }
 
     /// <param name="ahead">The event is over by then, or not.</param>
