@@ -1,3 +1,4 @@
+using Engine.Input;
 using Events.Missions;
 using Game.Account;
 using Game.Lobby;
@@ -25,5 +26,39 @@ public sealed class NewLevelTests
                 game.Step();
             }
             Assert.Equal(3, told.Count);
+        });
+
+    /// <summary>A newcomer who taps MAX BET after each level and spins on at once has the next level soon.</summary>
+    [Fact]
+    public void Nothing_new_stays_untold_though_the_next_level_comes_soon() => PlayedGame.Run(
+        Seat.Newcomer with { Seed = 11, Events = ["DailyMission", "MissionPass"] }, static game =>
+        {
+            game.CloseDialogs();
+            game.Enter();
+            HashSet<string> told = [];
+            var (idle, level) = (0, 0L);
+            for (var frame = 0; frame < 60 * 60; frame++)
+            {
+                idle = game.Machine.spinning || game.Dialogs.Count > 0 ? 0 : idle + 1;
+                var now = UserProfile.Instance.lv;
+                if (idle == 10 && now != level && Tap("BtnMaxBet")) level = now;
+                if (idle > 25 && game.Machine.leftFreespinTime <= 0 && now < 5 && Tap("BottomBar/BtnSpin")) idle = 0;
+                foreach (var tip in game.Stage.Root.GetAllBelow<TipPanel>().Where(static tip => tip.open))
+                    told.Add(tip is UnlockMachineTipsPanel ? game.Text("UnlockMachine/Name") : tip.GetType().Name);
+                game.Answer();
+                game.Step();
+            }
+            game.FinishSpin();
+            Assert.Superset(
+                new HashSet<string> { "DOUGHNUT DERBY", "POSTCARD PIER", "FINAL CURTAIN DEAL", nameof(NewMissionTip) },
+                told);
+
+            bool Tap(string button)
+            {
+                if (!game.Shows(button) || !game.Reaches(game.Find(button))) return false;
+                game.Input.Press();
+                game.Input.Release();
+                return true;
+            }
         });
 }

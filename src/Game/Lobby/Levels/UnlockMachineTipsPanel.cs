@@ -20,6 +20,11 @@ public sealed class UnlockMachineTipsPanel : AniTipPanel
             _opened = opened;
             ShowAniTipsPane(ETipPanelType.UnlockMachine);
         });
+        // The next level sweeps it away. Until it is closed, it couldn't come again for that one.
+        Listen("LevelUpMag", () =>
+        {
+            if (open) CloseTipPanel();
+        });
     }
 
     public override void OpenTipPanel()
