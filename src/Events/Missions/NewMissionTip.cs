@@ -5,8 +5,16 @@ namespace Events.Missions;
 /// <summary>Tells once in a player's life that the daily missions have opened.</summary>
 public sealed class NewMissionTip : MissionTip
 {
+    const int Told = 1, Due = 2;
+
     /// <summary>The level at which it last asked for its turn; the next level may have swept it away unseen.</summary>
     long _asked;
+
+    static int State
+    {
+        get => SharedPrefs.GetInt(nameof(NewMissionTip));
+        set => SharedPrefs.SetInt(nameof(NewMissionTip), value);
+    }
 
     public static bool CheckMissionLevel() =>
         UserProfile.Instance.lv == DailyMissionManager.Instance.GetDailyMissionLv();
@@ -14,23 +22,25 @@ public sealed class NewMissionTip : MissionTip
     protected override void Created()
     {
         base.Created();
-        // Most levels have no dialog whose button could send the message.
-        Listen("OnLevelCloseMsg", () =>
-        {
-            if (CheckMissionLevel() || _asked > 0) Show();
-        });
+        // Most levels have no dialog whose button could send the message, and the machine may be left before its turn.
+        foreach (var message in (string[])["OnLevelCloseMsg", "OnSceneInit"])
+            Listen(message, () =>
+            {
+                if (CheckMissionLevel() || State == Due) Show();
+            });
     }
 
     protected override void Show()
     {
-        if (SharedPrefs.GetInt(nameof(NewMissionTip)) != 0 || _asked == UserProfile.Instance.lv) return;
-        _asked = UserProfile.Instance.lv;
+        if (State == Told || _asked == UserProfile.Instance.lv) return;
+        (_asked, State) = (UserProfile.Instance.lv, Due);
         base.Show();
     }
 
     public override void OpenTipPanel()
     {
-        SharedPrefs.SetInt(nameof(NewMissionTip), 1);
         base.OpenTipPanel();
+        // It may get its turn only because the machine goes.
+        this.After(1, static () => State = Told);
     }
 }
