@@ -33,7 +33,7 @@ public sealed class MachineLightTests
             .Select(static cell => cell.AnimationGO).Where(static shown => shown is { Active: true }).ToList();
         Assert.NotEmpty(lit);
         var light = new Light(game, () => lit.Max(static shown =>
-            shown.Exists() && shown!.Active ? Group.AlphaOf(shown) : 0));
+            shown is { Active: true } ? Group.AlphaOf(shown) : 0));
         game.Wait(0.1);
         game.StartSpin();
         game.Wait(0.5);
