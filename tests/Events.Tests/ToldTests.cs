@@ -112,6 +112,31 @@ public sealed class ToldTests
         game.Errors.Forgive("");
     });
 
+    /// <summary>Another answer comes first, whose record has them.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Coins_of_a_claim_come_with_its_own_answer_or_are_told(bool killed) => PlayedGame.Run(Seat.Seasoned,
+        game =>
+    {
+        game.Wait(1);
+        var before = game.Coins;
+        game.Lag = static () => (0, 240);
+        new ReceiveRewardRequest(new() { ["receiveType"] = Plain }, null).Send();
+        game.Step();
+        game.Lag = null;
+        UserProfile.Instance.IncreaseBalance(0, AddCoinType.activity);
+        game.Wait(2);
+        Assert.Equal(before, game.Coins);
+        if (killed)
+        {
+            game.Restart(killed: true);
+            Assert.Equal(Gift, Told(game));
+        }
+        game.Wait(3);
+        Assert.Equal(before + Gift, game.Coins);
+    });
+
     [Fact]
     public void An_answer_that_comes_after_the_game_began_anew_is_told_once() => PlayedGame.Run(
         Seat.Seasoned with { Level = 30, Events = ["Bingo"] }, static game =>

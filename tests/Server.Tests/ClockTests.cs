@@ -458,31 +458,83 @@ public sealed class ClockTests : IDisposable
         }
     }
 
-    [Fact]
-    public void A_clock_that_is_in_the_last_season_for_once_takes_no_points_away()
+    /// <param name="counts">
+    /// Of the league points that are earned by the wrong date. Those of a season that the player had been in are its
+    /// own.
+    /// </param>
+    /// <param name="days">On all but the last of them the clock is behind.</param>
+    [Theory]
+    [InlineData(0, -7, 7)]
+    [InlineData(0, -7, 1, 6)]
+    [InlineData(5000, -40, 1, 39)]
+    [InlineData(10_000, -40, 1, 39, -40, 1, 39)]
+    [InlineData(10_000, -800, 1, 1, 798)]
+    public void A_clock_that_is_in_a_past_season_for_a_while_takes_no_points_away(long counts, params int[] days)
     {
         client.Post("club/join", "", new() { ["groupId"] = "104729" });
         foreach (var points in new[] { 300, 500 })
         {
             server.Live.Setup.Change(client.Uid, call =>
             {
+                BrixaLeaguesEvent.ForGood(call)["lv"] = 5L;
                 FeatureTable.Get<ClanEvent>().LifeOf(call)!.Earn(points);
                 FeatureTable.Get<BrixaLeaguesEvent>().StateOf(call)!.Points += 1000 * points;
+                FeatureTable.Get<DiamondChallenge>().StateOf(call)!.Points += points;
             });
-            if (points == 300) Start(7);
+            for (var day = 0; points == 300 && day < 7; day++) Start(1);
         }
         var before = Held();
-        Start(-7);
-        Start(7);
-        Assert.Equal(before, Held());
+        foreach (var step in days)
+        {
+            Start(step);
+            if (step == 1)
+                server.Live.Setup.Change(client.Uid,
+                    static call => FeatureTable.Get<BrixaLeaguesEvent>().StateOf(call)!.Points += 5000);
+        }
+        Assert.Equal(before with { League = before.League + counts }, Held());
 
-        (double Club, long League, int Division) Held()
+        (double Club, long League, int Division, long Diamonds) Held()
         {
             client.Post("brixaLeagues/switch", "", []);
-            (double, long, int) held = default;
+            (double, long, int, long) held = default;
             server.Live.Setup.Change(client.Uid, call => held = (
                 FeatureTable.Get<ClanEvent>().LifeOf(call)!.State.Club!.Points,
-                FeatureTable.Get<BrixaLeaguesEvent>().StateOf(call)!.Points, BrixaLeaguesEvent.Division(call)));
+                FeatureTable.Get<BrixaLeaguesEvent>().StateOf(call)!.Points, BrixaLeaguesEvent.Division(call),
+                FeatureTable.Get<DiamondChallenge>().StateOf(call)!.Points));
+            return held;
+        }
+    }
+
+    [Theory]
+    [InlineData("MissionPass")]
+    [InlineData("BrixaCardGame")]
+    [InlineData("BrixaLotto")]
+    public void The_first_hours_of_a_season_outlast_a_clock_that_is_in_the_last_one(string season)
+    {
+        Play();
+        Start((server.Live.Setup.RoundOf(season)!.Value.End - Now) / (double)TimeMark.Day - 0.1);
+        Start(0.2);
+        Play();
+        var before = Held();
+        Start(-0.2);
+        Start(0.2);
+        Assert.Equal(before, Held());
+
+        void Play() => server.Live.Setup.Change(client.Uid, static call =>
+        {
+            Awards.Give(call, [Awards.Of("MissionStar", 300), Awards.Of("GoldCardPack5", 5)]);
+            FeatureTable.Get<MissionPass>().StateOf(call)!.Bought = true;
+            FeatureTable.Get<LottoEvent>().StateOf(call)!.Draws += 2;
+        });
+
+        (bool HasPass, int Level, string Cards, int Draws) Held()
+        {
+            (bool, int, string, int) held = default;
+            server.Live.Setup.Change(client.Uid, call => held = (
+                FeatureTable.Get<MissionPass>().StateOf(call)!.Bought,
+                FeatureTable.Get<MissionPass>().StateOf(call)!.Level,
+                string.Join(" ", FeatureTable.Get<AlbumEvent>().StateOf(call)!.Counts),
+                FeatureTable.Get<LottoEvent>().StateOf(call)!.Draws));
             return held;
         }
     }
@@ -689,9 +741,11 @@ public sealed class ClockTests : IDisposable
     [Theory]
     [InlineData(7)]
     [InlineData(366)]
+    [InlineData(-28)]
     public void Levels_that_were_gained_for_the_clash_count_when_the_clock_is_right_again(int ahead)
     {
         while (server.Live.Setup.RoundOf("LevelClash") == null) Start(1);
+        Start(28);
         server.Live.Setup.Change(client.Uid, static call => Tasks.Count(call, "LevelUp", 2));
         var before = Goal();
         Assert.Contains(2L, before);

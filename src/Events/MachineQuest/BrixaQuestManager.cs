@@ -35,7 +35,11 @@ public sealed class BrixaQuestManager : IndieGame_2021
         ActionTable.Dialog("OpenBrixaQuestActivityDialog", "BrixaQuestActivityDialog",
             static () => Instance.GetGameActivityBundleName());
         ConditionTable.Test("BrixaQuestSwitch", static () => Instance.CheckBrixaQuestStatus());
-        DialogManagerInstance.SceneLeft.Add(20, "machine quest", static _ => Instance.ResetDoingQuestStatus());
+        DialogManagerInstance.SceneLeft.Add(20, "machine quest", static _ =>
+        {
+            Instance.ResetDoingQuestStatus();
+            Instance.OpenBoxInLobby();
+        });
         LeavingMachine.Add(1, static leave => Instance.ShowOnTheWayOut(leave));
         MissionNeighbours.Announced.Add(10, "machine quest", static feature =>
         {
@@ -84,7 +88,13 @@ public sealed class BrixaQuestManager : IndieGame_2021
         _now ??= mTaskList.Find(static task => task.IsTaskDoing());
         Stage.Current.Bus.Send("OnRefreshBrixaQuestTaskMsg");
         // What a machine still had to play when the game ended has done it: no machine is there to open its box.
-        if (PlayContext.Current.Machine != null || !WaitsForBox || _opens) return;
+        if (PlayContext.Current.Machine == null) OpenBoxInLobby();
+    }
+
+    /// <summary>For a player who hasn't come home by the trail.</summary>
+    void OpenBoxInLobby()
+    {
+        if (!WaitsForBox || _opens) return;
         _opens = true;
         Payout.ShowInLobby(() =>
         {

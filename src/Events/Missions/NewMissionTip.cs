@@ -5,8 +5,16 @@ namespace Events.Missions;
 /// <summary>Tells once in a player's life that the daily missions have opened.</summary>
 public sealed class NewMissionTip : MissionTip
 {
-    /// <summary>The level at which it last asked for its turn; the next level may have swept it away unseen.</summary>
-    long _asked;
+    const int Told = 1, Due = 2;
+
+    /// <summary>It has asked for its turn since the last level, which sweeps all notices away.</summary>
+    bool _asked;
+
+    static int State
+    {
+        get => SharedPrefs.GetInt(nameof(NewMissionTip));
+        set => SharedPrefs.SetInt(nameof(NewMissionTip), value);
+    }
 
     public static bool CheckMissionLevel() =>
         UserProfile.Instance.lv == DailyMissionManager.Instance.GetDailyMissionLv();
@@ -14,23 +22,35 @@ public sealed class NewMissionTip : MissionTip
     protected override void Created()
     {
         base.Created();
-        // Most levels have no dialog whose button could send the message.
-        Listen("OnLevelCloseMsg", () =>
+        // Most levels have no dialog whose button could send the message, and the machine may be left before its turn.
+        foreach (var message in (string[])["OnLevelCloseMsg", "OnSceneInit"])
+            Listen(message, () =>
+            {
+                if (CheckMissionLevel() || State == Due) Show();
+            });
+        Listen("LevelUpMag", () =>
         {
-            if (CheckMissionLevel() || _asked > 0) Show();
+            // The next level may come before this one is told.
+            if (CheckMissionLevel() && State != Told) State = Due;
+            _asked = false;
+            if (open) CloseTipPanel();
         });
     }
 
     protected override void Show()
     {
-        if (SharedPrefs.GetInt(nameof(NewMissionTip)) != 0 || _asked == UserProfile.Instance.lv) return;
-        _asked = UserProfile.Instance.lv;
+        if (State == Told || _asked) return;
+        (_asked, State) = (true, Due);
         base.Show();
     }
 
     public override void OpenTipPanel()
     {
-        SharedPrefs.SetInt(nameof(NewMissionTip), 1);
         base.OpenTipPanel();
+        // It may get its turn only because the machine goes, or just before the next level.
+        this.After(1, () =>
+        {
+            if (open) State = Told;
+        });
     }
 }

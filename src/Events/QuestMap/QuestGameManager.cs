@@ -172,7 +172,12 @@ public sealed partial class QuestGameManager : IndieGameBase_T0
         if (!CheckQuestNodeAward || _settling) return;
         _settling = true;
         BetweenSpins.RunOver<QuestGameMainPanelDialog>(() => EventManager.Instance.DoEvent("FinishQuestGameNodeTask",
-            true, null, _ => CheckQuestNodeAward = _settling = false));
+            true, null, _ =>
+            {
+                CheckQuestNodeAward = _settling = false;
+                // Unless its dialog has done so.
+                ComingCoins.Current.PayPrizes();
+            }));
     }
 
     /// <param name="failed">Also called when there is nothing to collect.</param>

@@ -18,7 +18,12 @@ static class Registration
         GameHooks.SignedUp.Add(37, "quests in machines", static _ => SlotServices.Current.Quests = new BothQuests());
         GameHooks.Connecting.Add(6, "quest map", static channel => channel.AddHandler(QuestGameData.Instance));
         SpinHooks.ChoiceAnswered.Add(5, "quest map", static reply => Quest.OnSpinResponse(reply));
-        DialogManagerInstance.SceneLeft.Add(19, "quest map", static _ => Quest.ResetDoingQuestStatus());
+        DialogManagerInstance.SceneLeft.Add(19, "quest map", static _ =>
+        {
+            Quest.ResetDoingQuestStatus();
+            // A late answer may have finished the node after the machine's last spin.
+            if (Quest.CheckQuestNodeAward) Payout.ShowInLobby(Quest.SettleNode);
+        });
         PurchaseCompletion.Awarding.Add(10, "quest super prize", static rewards => Quest.DoDealReward(rewards));
         LeavingMachine.Add(0, static leave =>
         {

@@ -16,13 +16,13 @@ public sealed class AccountManager
 
     /// <summary>
     /// In a reply: the latest requests that its record counts already, by id. Each with the coins that its own answer
-    /// holds back.
+    /// brings.
     /// </summary>
     public const string Counted = "counted";
 
     readonly Dictionary<int, string> mLevelDict = [];
 
-    /// <summary>Coins that the record has and that an answer still to come holds back, by its request.</summary>
+    /// <summary>Coins that the record has and that an answer still to come brings, by its request.</summary>
     readonly Dictionary<string, long> _heldAhead = [];
 
     /// <summary>The record with which this game began.</summary>

@@ -57,7 +57,9 @@ public sealed class ComingCoins
         Pay(coins, fly);
     }
 
-    /// <summary>The prize is collected, or nobody is left to collect it.</summary>
+    /// <summary>
+    /// The prize is collected, or its dialog can't come. Who leaves a machine meets it in the lobby.
+    /// </summary>
     /// <param name="most">Less than all when another prize's dialog comes next.</param>
     public void PayPrizes(long most = long.MaxValue)
     {

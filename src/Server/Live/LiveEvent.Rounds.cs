@@ -26,6 +26,9 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
         /// <summary>The player has joined it by a clock that may still turn out to be behind.</summary>
         public bool IsUnsure;
 
+        /// <summary>It had ended, and goes on.</summary>
+        public bool IsAgain;
+
         public Round Round => new(Number, Start, End);
     }
 
@@ -61,7 +64,7 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
     protected virtual bool IsShort => false;
 
     /// <summary>
-    /// A round that had begun waits for its time when the one before it goes on: the clock may be behind for once.
+    /// A round that had begun waits for its time when the one before it goes on, even if the clock had been ahead.
     /// </summary>
     protected virtual bool KeepsLater => IsShort;
 
@@ -98,13 +101,17 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
         if (call.Held.TryGetValue(this, out var held)) return (Kept?)held;
         if (call.LeftOut.Contains(Key) || !call.World.Content.Events.ContainsKey(Key)) return null;
         var (kept, again) = (Load(call), Again(call));
-        var (meanwhile, before) = (kept?.State, kept?.Start ?? 0);
+        var (last, meanwhile, countsHere) = (kept, kept?.State, false);
         if (kept != null && kept.Start != RoundAt(call)?.Start)
         {
             // A clock that is behind for once must not end what is still to come: the player goes on with it.
             if (kept.Start <= call.Now || !Days.ArePutBack(call)
                 || again != null && kept.Start > call.Now + Visits.Trifle)
             {
+                // Only a clock that was behind had begun it: what was earned in it counts for the one that goes on.
+                countsHere = IsShort && !kept.IsAgain && kept.Start < again?.Start
+                    && Visits.WasBehindUntil(call, again.Start);
+                if (countsHere) kept.State = new();
                 End(call, kept);
                 kept = null;
             }
@@ -118,14 +125,18 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
         call.AtEnd(() => FeatureTable.Guarded(call, this, _ => Save(call, kept)));
         if (kept == again)
         {
-            if (KeepsLater) PastRounds.GoOnAlone(call.Player.State, Key + Over, kept.Start);
+            // If the right clock has begun both, each keeps what is its own, and the later one waits for its time.
+            var areApart = last?.Start > kept.Start ? !Visits.WasAhead(call) : last is { IsAgain: true };
+            if (areApart || KeepsLater && !countsHere) PastRounds.GoOnAlone(call.Player.State, Key + Over, kept.Start);
             else
             {
                 PastRounds.GoOn(call.Player.State, Key + Over, kept.Start);
                 // So has a past one that a clock behind had begun. If it is behind again, that begins anew.
-                PastRounds.GoOnAlone(call.Player.State, Key + Over, before);
+                PastRounds.GoOnAlone(call.Player.State, Key + Over, last?.Start ?? 0);
             }
-            Resume(call, kept.State, IsShort ? null : meanwhile);
+            kept.IsAgain = true;
+            Resume(call, kept.State, IsShort || areApart ? null : meanwhile);
+            if (countsHere) Resume(call, kept.State, meanwhile);
             TakeKeptAwards(call, kept.State);
         }
         else if (joins)
@@ -142,7 +153,7 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
             CapWaits(call, kept.State);
             kept.IsUnsure &= Days.ArePutBack(call);
             if (kept.Start != round.Start && GiveBack(call, round)) TakeKeptAwards(call, kept.State);
-            if (IsShort && !Days.ArePutBack(call))
+            if (IsShort && !Days.ArePutBack(call) && Visits.WasAhead(call))
                 foreach (var later in PastRounds.TakeLater(call.Player.State, Key + Over, call.Now))
                     Resume(call, kept.State, Read(later)!.State);
         }

@@ -146,14 +146,14 @@ public sealed class Call(World world, string uid, Dict body)
 
     /// <summary>
     /// Answers may reach the client in another order: each says which of the latest requests its record counts, and how
-    /// many coins of it their own answers hold back.
+    /// many coins of it their own answers bring. The client knows of no others that they have won.
     /// </summary>
     private void TellCounted()
     {
         var counted = new Dict(Player.Part(AccountManager.Counted).TakeLast(MostCounted - 1));
         if (Text(Envelope.RequestId) is not "" and var id)
-            counted[id] = DictionaryUtil.GetLongByKey(Reply, UserProfile.lvUpBonus_Key)
-                + DictionaryUtil.GetLongByKey(Reply, AccountManager.PrizeCoins);
+            counted[id] = Math.Max(Gain - Known, DictionaryUtil.GetLongByKey(Reply, UserProfile.lvUpBonus_Key)
+                + DictionaryUtil.GetLongByKey(Reply, AccountManager.PrizeCoins));
         Player.State[AccountManager.Counted] = Reply[AccountManager.Counted] = counted;
     }
 

@@ -6,7 +6,7 @@ namespace Server.Requests;
 /// </summary>
 internal static class Visits
 {
-    private const string Times = "visits", Back = "clockWentBack";
+    private const string Times = "visits", Back = "clockWentBack", Ahead = "clockWasAhead", Right = "clockPutRight";
 
     /// <summary>Those of about a week; the oldest are forgotten.</summary>
     private const int Most = 40;
@@ -16,6 +16,18 @@ internal static class Visits
 
     /// <summary>A longer one is the end of a visit.</summary>
     private const long Pause = 20 * 60_000;
+
+    private const long Week = 7 * TimeMark.Day;
+
+    /// <summary>
+    /// Whether the clock had been ahead when it went back last; otherwise it was behind from then on. It had been ahead
+    /// if the player's visits leap over a week there, and over most of the way back.
+    /// </summary>
+    internal static bool WasAhead(Call call) => call.Player.State.GetValueOrDefault(Ahead) is true;
+
+    /// <summary>Whether the clock was behind by weeks until it was put right, at this moment or later.</summary>
+    internal static bool WasBehindUntil(Call call, long moment) =>
+        DictionaryUtil.GetLongByKey(call.Player.State, Right) >= moment;
 
     /// <summary>Notes that the player is here.</summary>
     /// <returns>Null while the clock goes on as it should.</returns>
@@ -34,6 +46,10 @@ internal static class Visits
             state[Back] = new List<object?> { now, last - now };
             var before = times.Count(time => (long)time! <= now);
             var isWithin = before % 2 == 1;
+            var next = before + before % 2;
+            var leap = next > 0 && next < times.Count && !Equals(times[next], state.GetValueOrDefault(Right))
+                ? (long)times[next]! - (long)times[next - 1]! : 0;
+            state[Ahead] = leap >= Week && 2 * leap > last - now;
             var right = isWithin ? (long)times[before]! : now;
             times.RemoveRange(before, times.Count - before);
             times.AddRange(isWithin ? [now] : [now, now]);
@@ -42,11 +58,12 @@ internal static class Visits
         if (now <= last + Pause) times[^1] = Math.Max(now, last);
         else times.AddRange([now, now]);
         if (times.Count > 2 * Most) times.RemoveRange(0, 2);
-        if (state.GetValueOrDefault(Back) is not (List<object?> and [long since, long by]) || now - last < by - Trifle)
-            return null;
+        if (state.GetValueOrDefault(Back) is not (List<object?> and [long since, long by])) return null;
+        if (by >= Week && now >= since + by - Trifle && 2 * (now - last) > by) state[Right] = now;
+        if (now - last < by - Trifle) return null;
         state.Remove(Back);
         // After a shorter step back the player may just have been away, with a clock that has been right since.
-        return new(since - 1, 0, by < 7 * TimeMark.Day ? by : now - last);
+        return new(since - 1, 0, by < Week ? by : now - last);
     }
 }
 

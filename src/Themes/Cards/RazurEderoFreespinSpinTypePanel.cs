@@ -18,10 +18,11 @@ public sealed class RazurEderoFreespinSpinTypePanel : PlayAnimatorMono, Engine.I
     public void RefreshUI(RazurEderoMachineData data)
     {
         foreach (var (index, light) in lights.Children.Index()) light.Get<Lamp>()!.Lit = index < data.mFreespinCounter;
-        flag.ActiveSelf = RazurEderoMachineData.IsInSuperFreespin;
-        mSuperFreespinLockObj.ActiveSelf = !flag.ActiveSelf && !data.IsUnlockSuperFreespin();
-        sparks.ActiveSelf = title.ActiveSelf = lights.ActiveSelf = !flag.ActiveSelf
-            && !mSuperFreespinLockObj.ActiveSelf;
+        var super = RazurEderoMachineData.IsInSuperFreespin;
+        var locked = !super && !data.IsUnlockSuperFreespin();
+        Fade.Switch(flag, super);
+        Fade.Switch(mSuperFreespinLockObj, locked);
+        foreach (var node in (Node[])[sparks, title, lights]) Fade.Switch(node, !super && !locked);
         lockText.Text = $"BET {Utilities.AbbreviateNumber(_least = data.GetEnableBoth())} FOR SUPER SPINS";
     }
 

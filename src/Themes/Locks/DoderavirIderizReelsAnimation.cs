@@ -53,15 +53,15 @@ public class DoderavirIderizReelsAnimation : HeldReelsAnimation
         wildSymbolElement.Clear();
     }
 
-    /// <summary>A wild whose reel sets off meanwhile keeps the face it has, and is soon whole again.</summary>
-    static void Turn(BaseSymbolElement wild, int face)
+    /// <summary>When the next spin sets off meanwhile, a wild keeps the face it has, and is soon whole again.</summary>
+    void Turn(BaseSymbolElement wild, int face)
     {
-        var (place, group) = (wild.Bottom, wild.Node.GetOrAdd<Group>());
+        var group = wild.Node.GetOrAdd<Group>();
         Tween.Run(-1f, 1f, 0.3, way =>
         {
-            var rolls = wild.Bottom != place;
-            if (!rolls && way > 0 && wild.symbolValue != face) wild.symbolValue = face;
-            group.Alpha = rolls ? Math.Clamp(group.Alpha + 0.15f, MathF.Abs(way), 1) : MathF.Abs(way);
+            var leaves = !State.currentIsRespin;
+            if (!leaves && way > 0 && wild.symbolValue != face) wild.symbolValue = face;
+            group.Alpha = leaves ? Math.Clamp(group.Alpha + 0.15f, MathF.Abs(way), 1) : MathF.Abs(way);
         }, ActionCurve.Linear, owner: wild);
     }
 }

@@ -1,6 +1,8 @@
 using Engine.Controls;
+using Engine.Input;
 using Events.MachineQuest;
 using Game.Data;
+using Game.Dialogs;
 using Game.Lobby;
 using Game.Slots.Data;
 using Game.Slots.Runtime;
@@ -17,19 +19,7 @@ public sealed class LastGoalTests
     public void Who_goes_home_while_the_last_win_shows_hears_of_one_machine() => PlayedGame.Run(
         Seat.Seasoned with { Events = ["MachineQuest"], Greeted = true }, static game =>
         {
-            game.CloseDialogs();
-            Trail.OpenIndieGameMainPanelDialog();
-            game.Meet("BrixaQuestMainDialog");
-            game.Wait(2);
-            game.Click(game.Dialogs[^1].Node.GetAllBelow<BrixaQuestMachineItem>()[0].Node
-                .GetAllBelow<Button>(hidden: false)[0].Node);
-            game.Until(static () => SlotController.Current != null && !LoadingDialog.IsLoading);
-            game.CloseDialogs();
-            game.Server.Setup.Change(game.Uid, static call =>
-            {
-                call.Body["isBrixaQuest"] = true;
-                Tasks.Count(call, "SpinTime", long.MaxValue);
-            });
+            EnterFirst(game);
             while (Trail.GetNowTask()?.IsTaskDone() != true)
             {
                 game.Wait(3);
@@ -46,4 +36,45 @@ public sealed class LastGoalTests
             Assert.DoesNotContain("BrixaQuestCompleteDialog", game.Met);
             Assert.Equal(1, Trail.GetNowTask()?.index);
         });
+
+    /// <summary>While the last win shows, another event's button leads him elsewhere.</summary>
+    [Fact]
+    public void Who_doesnt_leave_by_the_trail_sees_its_box_open_in_the_lobby() => PlayedGame.Run(
+        Seat.Seasoned with { Events = ["MachineQuest"], Greeted = true }, static game =>
+        {
+            EnterFirst(game);
+            do
+            {
+                game.Wait(3);
+                game.CloseDialogs();
+                SlotServices.Current.GroupConfig!["Rtp"] = new Dict { ["StatusName"] = "win0.3,1.9", ["Hit"] = true };
+                game.StartSpin();
+            }
+            while (!game.FinishSpin(static () => SlotController.MayAct && Trail.GetNowTask()?.IsTaskDone() == true));
+            var before = game.Coins;
+            DialogManagerInstance.OpenSceneExchange(null, null, "Lobby");
+            game.Until(() => game.Shows(nameof(BrixaQuestAwardDialog)));
+            Assert.Equal(("Lobby", before), (game.Scene, game.Number("TopBar/Middle/Coins/Text")));
+            game.Wait(5);
+            Assert.Equal(before + BrixaQuestManager.Box(Trail.GetLastTask()),
+                game.Number("TopBar/Middle/Coins/Text"));
+        });
+
+    /// <summary>Only its goals for wins are left.</summary>
+    static void EnterFirst(PlayedGame game)
+    {
+        game.CloseDialogs();
+        Trail.OpenIndieGameMainPanelDialog();
+        game.Meet("BrixaQuestMainDialog");
+        game.Wait(2);
+        game.Click(game.Dialogs[^1].Node.GetAllBelow<BrixaQuestMachineItem>()[0].Node
+            .GetAllBelow<Button>(hidden: false)[0].Node);
+        game.Until(static () => SlotController.Current != null && !LoadingDialog.IsLoading);
+        game.CloseDialogs();
+        game.Server.Setup.Change(game.Uid, static call =>
+        {
+            call.Body["isBrixaQuest"] = true;
+            Tasks.Count(call, "SpinTime", long.MaxValue);
+        });
+    }
 }

@@ -34,7 +34,7 @@ public sealed class MissionsGrowthStory : StoryTest
         game.Then("GrowthTaskFeatureAwardDialog");
         Assert.NotNull(DailyMissionManager.Instance.GetCurrentMission());
         Assert.False(MissionPassManager.Instance.hasPlayerDataFlag);
-        Assert.Equal(1, Game.Core.SharedPrefs.GetInt("NewMissionTip"));
+        game.Until(static () => Game.Core.SharedPrefs.GetInt("NewMissionTip") == 1);
 
         // Stars from before the pass's level count when a spin opens it.
         game.Server.Setup.Give(game.Uid, "MissionStar", 85);

@@ -2,6 +2,7 @@ using Engine.Input;
 using Events.Missions;
 using Game.Account;
 using Game.Lobby;
+using Game.Slots.Runtime;
 using Game.UI.Tips;
 
 namespace Events.Tests.Missions;
@@ -26,6 +27,27 @@ public sealed class NewLevelTests
                 game.Step();
             }
             Assert.Equal(3, told.Count);
+        });
+
+    [Theory]
+    [InlineData(0.5)] // It hasn't asked for its turn.
+    [InlineData(3)] // It waits, and gets its turn from the notice that goes with the machine.
+    public void Missions_that_open_as_the_player_leaves_are_told_once_in_the_next_machine(double seconds) =>
+        PlayedGame.Run(Seat.Seasoned with { Level = 2, Events = ["DailyMission", "MissionPass"] }, game =>
+        {
+            game.Enter();
+            game.SpinUntil(static () => UserProfile.Instance.lv >= 3);
+            game.Until(static () => SlotController.MayAct);
+            game.Wait(seconds);
+            game.Input.Click("TopBar/Left/BtnHome");
+            game.Until(() => game.Scene == "Lobby");
+            game.Enter();
+            Assert.True(IsTold());
+            game.Wait(2);
+            game.Enter();
+            Assert.False(IsTold());
+
+            bool IsTold() => game.Stage.Root.GetAllBelow<NewMissionTip>() is [{ open: true }];
         });
 
     /// <summary>A newcomer who taps MAX BET after each level and spins on at once has the next level soon.</summary>

@@ -80,6 +80,27 @@ public sealed class QuestMapTests
             game.Until(static () => Quest.IsDoingQuestGameTask);
         });
 
+    /// <summary>No spin has settled it, or the player has tapped HOME a moment after that.</summary>
+    [Fact]
+    public void Who_leaves_the_machine_first_sees_the_nodes_coins_come_in_the_lobby() =>
+        PlayedGame.Run(Seat.Seasoned with { Level = 30, Events = ["QuestMap"] }, static game =>
+        {
+            new ChoiceTaskRequest(1, QuestGameManager.Key, null).Send();
+            game.Settle();
+            game.Restart();
+            game.Enter();
+            var (before, prize) = (game.Coins, (long)Quest.GetNowNodeTask()!.GetFirstAwardNode()!.Count);
+            Quest.UseGemsComplete(Quest.GetNowNodeTaskGems(), Quest.GetNowNodeTask(),
+                static (reply, _) => Quest.OnUseGemsResponse(reply));
+            game.Until(static () => Quest.CheckQuestNodeAward);
+            game.Input.Click("TopBar/Left/BtnHome");
+            game.Until(() => game.Shows(nameof(QuestGameNodeTaskSettlementDialog)));
+            Assert.Equal(("Lobby", before), (game.Scene, game.Number("TopBar/Middle/Coins/Text")));
+            game.Click("QuestGameNodeTaskSettlementDialog/ContentPanel/BtnAccept");
+            game.Wait(3);
+            Assert.Equal(before + prize, game.Number("TopBar/Middle/Coins/Text"));
+        });
+
     /// <summary>At 600 spins an hour and the usual bet, where one spin in four wins.</summary>
     [Fact]
     public void An_hour_a_day_finishes_each_path_and_none_pays_more_than_a_sixth_of_its_bets() =>

@@ -1,3 +1,4 @@
+using Engine.Animation;
 using Engine.Controls;
 using Engine.Graphics;
 using Game.Slots.Runtime;
@@ -10,6 +11,8 @@ namespace Game.Slots.Panels;
 public class ButtonActiveOnMessage : Component
 {
     protected Button? button;
+
+    Motion? _fading;
 
     /// <summary>Whether a tap would do anything now.</summary>
     protected virtual bool IsUseful => true;
@@ -30,7 +33,11 @@ public class ButtonActiveOnMessage : Component
     // The button's own plate goes with what lies on it.
     void ShowFace(bool shown)
     {
-        if (Get<Image>() is { } plate) plate.Enabled = shown;
-        if (Node.Children.Count > 0) Node.Children[0].ActiveSelf = shown;
+        if (Node.Children.Count > 0) Fade.Switch(Node.Children[0], shown);
+        if (Get<Image>() is not { } plate) return;
+        _fading?.Kill();
+        if (shown) plate.Enabled = true;
+        _fading = Tween.Run(plate.Alpha, shown ? 1 : 0, 0.15, alpha => plate.Alpha = alpha,
+            shown ? ActionCurve.EaseOutQuad : ActionCurve.EaseInQuad, end: () => plate.Enabled = shown, owner: this);
     }
 }

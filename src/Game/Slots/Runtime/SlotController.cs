@@ -214,8 +214,8 @@ public class SlotController : Component
         AudioManager.senceName = SlotServices.Current.RunningMachine = Coming;
         PlayContext.Current.Machine = null;
         ComingCoins.Current.ComingWin = 0;
+        // Prizes wait for their dialogs, which come wherever the player is.
         ComingCoins.Current.PayUnpaid();
-        ComingCoins.Current.PayPrizes();
         Stage.Bus.Send("ChangeBaseState", false);
         SharedPrefs.Save();
         BalanceOutbox.Instance.Leave();

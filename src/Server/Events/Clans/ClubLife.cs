@@ -99,7 +99,7 @@ public sealed partial class ClubLife(Call call, ClanState state, Round season)
     /// <summary>What was earned in seasons that only a wrong clock had begun counts once that is right.</summary>
     private void TakeLater(Club club)
     {
-        if (Days.ArePutBack(call)) return;
+        if (Days.ArePutBack(call) || !Visits.WasAhead(call)) return;
         club.Points += club.PastSeasons.Where(past => past.Start > call.Now).Sum(static past => past.Points);
         club.PastSeasons.RemoveAll(past => past.Start > call.Now);
     }

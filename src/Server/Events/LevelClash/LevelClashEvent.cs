@@ -87,7 +87,7 @@ public sealed class LevelClashEvent() : Feature("LevelClash")
         if (PastRounds.Find(State(call), Over, round.Value.Start) is { } again)
         {
             // Only a wrong clock had ended it.
-            PastRounds.GoOn(State(call), Over, round.Value.Start);
+            PastRounds.GoOnAlone(State(call), Over, round.Value.Start);
             call.Player.Part(Tasks.Part)[goal.Name] = again["tasks"];
             goal.Send(call);
             return;

@@ -47,11 +47,11 @@ public sealed class RivarodIduzadReelsAnimation : ReelsAnimation
 
     public void SetMaskBg(bool isAllMoves)
     {
-        foreach (var (i, mask) in BgMaskObjs.Index()) mask.ActiveSelf = i == 1 == isAllMoves;
+        foreach (var (i, mask) in BgMaskObjs.Index()) Fade.Switch(mask, i == 1 == isAllMoves);
     }
 
     public void PlayReelsGlowAnimation(int index, bool isClose) =>
-        MonoFun.SetSceneObject_Active(Effect(index == -1 ? "GlowBg" : $"Glow{index}"), !isClose);
+        Fade.Switch(Effect(index == -1 ? "GlowBg" : $"Glow{index}"), !isClose);
 
     void PlayFirstReelsMove()
     {

@@ -27,7 +27,8 @@ public class RodaVudezFreespinGame : AnnouncedFreespinGame
 
     void Show(bool free)
     {
-        (FreespinPanel.ActiveSelf, sign.ActiveSelf) = (free, !free);
+        Fade.Switch(FreespinPanel, free);
+        Fade.Switch(sign, !free);
         MonoFun.PlayAnimation(wheelWinMaskAnimator, free ? "freespin" : "out");
     }
 

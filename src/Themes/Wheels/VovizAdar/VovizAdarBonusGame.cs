@@ -74,8 +74,9 @@ public class VovizAdarBonusGame : BonusGame
 
     void StartWheels()
     {
-        if (!tipsPanel.Active) return;
-        (tipsPanel.ActiveSelf, luck.ActiveSelf) = (false, true);
+        if (luck.ActiveSelf) return;
+        Fade.Out(tipsPanel);
+        Fade.In(luck);
         _unattended?.Kill();
         Sounds.PlayEffect(CameraMoveBonusGame.Spin);
         count = Award.i.Count(static wedge => wedge >= 0);
@@ -101,7 +102,8 @@ public class VovizAdarBonusGame : BonusGame
         winFreespin.winFreespins!.text = winFreespinAndCoin.winFreespin!.text = spins;
         _result = Award.winFreespinTime == 0 ? winCoinsPanel.Node
             : WinCoins == 0 ? winFreespin.Node : winFreespinAndCoin.Node;
-        (luck.ActiveSelf, _result.ActiveSelf) = (false, true);
+        Fade.Out(luck);
+        Fade.In(_result);
         Sounds.PlayEffect("Settlement");
         _unattended = WhenUnattended(CloseResult);
     }
