@@ -136,8 +136,7 @@ public sealed class Host : IDisposable
                 Draw(seen: !GivesWay(now));
                 if (_seen) (_shown, _took) = (clock.Elapsed.TotalSeconds, clock.Elapsed.TotalSeconds - now);
             }
-            else if (stepped) Raylib.PollInputEvents();
-            else Sleep(1);
+            else if (!stepped) Sleep(1);
         }
     }
 
@@ -157,7 +156,7 @@ public sealed class Host : IDisposable
     bool IsDue(double now)
     {
         var focused = Raylib.IsWindowFocused();
-        if (_hands?.Touched == true || focused && Plays()) _touched = now;
+        if (_hands?.Touched == true || Raylib.IsWindowResized() || focused && Plays()) _touched = now;
         _skipped = now - _touched <= (focused ? IdleSeconds : AwaySeconds) ? IdleFrames : _skipped + 1;
         if (_skipped < IdleFrames) return false;
         _skipped = 0;
@@ -184,7 +183,13 @@ public sealed class Host : IDisposable
     public bool Step(bool input = true)
     {
         var began = OwnTime.Now();
-        if (input) _hands?.Report();
+        if (input)
+        {
+            // Not at the end of the frame before: a window that grows while the program waits for its next step would
+            // get a picture of its old size, and black beside it.
+            Raylib.PollInputEvents();
+            _hands?.Report();
+        }
         _stage?.Step();
         // A busy computer takes several steps for a picture: they aren't one long frame.
         _step = Math.Max(_step, OwnTime.Now() - began);
@@ -207,8 +212,7 @@ public sealed class Host : IDisposable
         if (scenes.Current != _scene) renderer.StartOver(_painter, scenes.Kept);
         _scene = scenes.Current;
         renderer.Draw(_painter);
-        if (seen) Raylib.EndDrawing();
-        else Raylib.PollInputEvents();
+        if (seen) Raylib.SwapScreenBuffer();
         (_step, _longest) = (0, Math.Max(_longest, _step + OwnTime.Now() - began));
     }
 

@@ -36,6 +36,12 @@ public sealed class SoundClip
 
     public bool SoundsLike(SoundClip other) => other == this || Recipe != null && Recipe == other.Recipe;
 
+    /// <summary>
+    /// How much of it lies on each of the twelve notes from C on, in whichever octave; drums don't count.
+    /// </summary>
+    /// <param name="heard">Seconds from its beginning on; what goes round comes again in them.</param>
+    public double[] Notes(double heard) => (Recipe as Synthesis.Recipe)?.Notes(heard) ?? new double[12];
+
     /// <summary>A tune: of those, one plays at a time.</summary>
     public bool Music { get; init; }
 

@@ -80,11 +80,15 @@ public sealed class SoundLibrary
     /// <param name="name">"Blink+2" is "Blink" two notes higher in the key of whoever plays it.</param>
     /// <param name="owners">Whose sounds come first, in this order; empty ones don't count.</param>
     /// <returns>Nothing when neither an owner's sounds nor the common ones know the name.</returns>
-    public SoundClip? Find(string name, params ReadOnlySpan<string> owners)
+    public SoundClip? Find(string name, params ReadOnlySpan<string> owners) => Find(name, null, owners);
+
+    /// <param name="over">A tune that is heard in place of the owners': what is common sounds in its key.</param>
+    /// <inheritdoc cref="Find(string, ReadOnlySpan{string})"/>
+    public SoundClip? Find(string name, SoundClip? over, params ReadOnlySpan<string> owners)
     {
         lock (_lock)
         {
-            if (Recipe(name, owners) is not { } recipe) return null;
+            if (Recipe(name, owners, (over?.Recipe as Recipe)?.Key) is not { } recipe) return null;
             // One recipe may have many names; a clip is known by the one it was asked for.
             var key = (recipe, name);
             if (_effects.TryGetValue(key, out var clip)
@@ -107,14 +111,8 @@ public sealed class SoundLibrary
     /// <summary>
     /// How much of a sound lies on each of the twelve notes from C on, in whichever octave; drums don't count.
     /// </summary>
-    public double[] Notes(string name, params ReadOnlySpan<string> owners)
-    {
-        var notes = new double[12];
-        lock (_lock)
-            foreach (var note in Recipe(name, owners)?.Events ?? [])
-                if (note.Instrument.Pitched) notes[(int)MathF.Round(note.Note) % 12] += note.Volume * note.Seconds;
-        return notes;
-    }
+    public double[] Notes(string name, params ReadOnlySpan<string> owners) =>
+        Find(name, owners) is { } clip ? clip.Notes(clip.Seconds) : new double[12];
 
     /// <summary>
     /// <see cref="ForgetOwned"/> frees nothing: a recording, which runs ahead of the clock, is back at a machine within
@@ -141,21 +139,22 @@ public sealed class SoundLibrary
         }
     }
 
-    Recipe? Recipe(string name, ReadOnlySpan<string> owners)
+    /// <param name="key">In place of the owners', as <see cref="Synthesis.Recipe.Key"/>.</param>
+    Recipe? Recipe(string name, ReadOnlySpan<string> owners, int? key = null)
     {
         Read("");
         if (name.Length == 0) return null;
         foreach (var owner in owners) Read(owner);
         if (name.Split('/') is [var named, _]) Read(named);
         if (name.Length > 2 && name[^2] == '+' && name[^1] - '0' is > 0 and < 10 and var steps)
-            return Recipe(name[..^2], owners) is { } lower
-                ? Raised(lower, steps, (Tune(owners) ?? lower).Key) : null;
+            return Recipe(name[..^2], owners, key) is { } lower
+                ? Raised(lower, steps, key ?? (Tune(owners) ?? lower).Key) : null;
         foreach (var owner in owners)
             if (owner != "" && Recipe($"{owner}/{name}") is { } own) return own;
         if (Recipe(name) is not { } common) return null;
         if (common.Over is { } over && Recipe(over.Tune, owners) is { } tune)
             return Fitted(common, tune, () => common.Accompany(tune, over.Faster));
-        return InKey(common, Tune(owners) ?? common);
+        return key is { } other ? InKey(common, other) : InKey(common, Tune(owners) ?? common);
     }
 
     /// <summary>All is heard in its key while they play.</summary>
@@ -173,8 +172,13 @@ public sealed class SoundLibrary
             return Fitted(common, (first, "minor"), () => common.Moved(first, minor: true));
         // What is won sounds over common music too: that goes to the same minor, or to the major key with its notes,
         // which lies three semitones higher.
-        var up = Harmony.Nearest(common.Music && tune.WinsIn is { } wins
-            ? wins - (common.WinsIn ?? common.Key - 3) : tune.Key - common.Key);
+        return InKey(common, common.Music && tune.WinsIn is { } wins
+            ? wins - (common.WinsIn ?? common.Key - 3) + common.Key : tune.Key);
+    }
+
+    Recipe InKey(Recipe common, int key)
+    {
+        var up = Harmony.Nearest(key - common.Key);
         return Fitted(common, up, () => common.Moved(up));
     }
 

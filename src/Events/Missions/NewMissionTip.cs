@@ -7,8 +7,8 @@ public sealed class NewMissionTip : MissionTip
 {
     const int Told = 1, Due = 2;
 
-    /// <summary>The level at which it last asked for its turn; the next level may have swept it away unseen.</summary>
-    long _asked;
+    /// <summary>It has asked for its turn since the last level, which sweeps all notices away.</summary>
+    bool _asked;
 
     static int State
     {
@@ -28,19 +28,29 @@ public sealed class NewMissionTip : MissionTip
             {
                 if (CheckMissionLevel() || State == Due) Show();
             });
+        Listen("LevelUpMag", () =>
+        {
+            // The next level may come before this one is told.
+            if (CheckMissionLevel() && State != Told) State = Due;
+            _asked = false;
+            if (open) CloseTipPanel();
+        });
     }
 
     protected override void Show()
     {
-        if (State == Told || _asked == UserProfile.Instance.lv) return;
-        (_asked, State) = (UserProfile.Instance.lv, Due);
+        if (State == Told || _asked) return;
+        (_asked, State) = (true, Due);
         base.Show();
     }
 
     public override void OpenTipPanel()
     {
         base.OpenTipPanel();
-        // It may get its turn only because the machine goes.
-        this.After(1, static () => State = Told);
+        // It may get its turn only because the machine goes, or just before the next level.
+        this.After(1, () =>
+        {
+            if (open) State = Told;
+        });
     }
 }

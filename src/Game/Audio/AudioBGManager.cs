@@ -1,3 +1,5 @@
+using Engine.Audio;
+
 namespace Game.Audio;
 
 /// <summary>
@@ -16,6 +18,12 @@ public sealed class AudioBGManager
     AudioBGManager() { }
 
     public static AudioBGManager Instance => Singleton<AudioBGManager>.getInstance(true);
+
+    /// <summary>The dialog's tune that is heard, unless it has moved to the key of the machine that is played.</summary>
+    internal SoundClip? Foreign =>
+        _music.TryPeek(out var top) && (top.BundleName != "" || AudioManager.senceName == "")
+            ? AudioManager.Instance.MusicAudioSourceQueue.Find(p => p.Playing && p.Clip!.Name == top.MusicName)?.Clip
+            : null;
 
     /// <param name="volume">What the music beneath is lowered to.</param>
     public void AddStack(string musicName, bool loop = true, float volume = 0) => AddStack("", musicName, loop, volume);

@@ -109,19 +109,23 @@ public sealed class AudioManager
     }
 
     public void PlayEffectAudio(string adioName, bool loop = false, float volume = 1) =>
-        PlayEffect(_library.Find(adioName, _scene, Mood), loop, volume);
+        PlayEffect(FindEffect(adioName, _scene), loop, volume);
+
+    /// <summary>Common ones are in the key of the tune that they are heard over.</summary>
+    SoundClip? FindEffect(string name, string owner) =>
+        _library.Find(name, AudioBGManager.Instance.Foreign, owner, Mood);
 
     /// <summary>Effects that will soon be wanted on the beat: working them out takes a moment.</summary>
     public void Prepare(params ReadOnlySpan<string> names)
     {
         foreach (var name in names)
-            if (_enableSound && _library.Find(name, _scene, Mood) is { } clip) _mixer.Prepare(clip);
+            if (_enableSound && FindEffect(name, _scene) is { } clip) _mixer.Prepare(clip);
     }
 
     /// <param name="audioPath">The folder; sounds go by their names alone.</param>
     public void PlayEffectAudio(string bunldeName, string audioPath, string adioName, bool loop = false,
         float volume = 1) =>
-        PlayEffect(LoadSound(bunldeName, audioPath + adioName), loop, volume);
+        PlayEffect(FindEffect(LastPart(adioName), bunldeName), loop, volume);
 
     /// <summary>
     /// One of several sounds that climb, as reels land or symbols light up on them. Of those that begin in the same
@@ -131,7 +135,7 @@ public sealed class AudioManager
     /// <param name="stair">What all their names begin with; numbers follow, and the highest comes last.</param>
     public void PlayStep(string stair, string name)
     {
-        if (!_enableSound || _library.Find(name, _scene, Mood) is not { } clip) return;
+        if (!_enableSound || FindEffect(name, _scene) is not { } clip) return;
         foreach (var player in EffectAudioSourceQueue)
         {
             if (!JustBegun(player) || !IsStep(player.Clip!.Name)) continue;
@@ -244,7 +248,7 @@ public sealed class AudioManager
 
     /// <summary>Plays a sound that only the reels of this dialog, or the machine's, restart, hold or stop.</summary>
     internal void PlayAccompaniment(string name, object? dialog) =>
-        PlayEffect(_library.Find(name, _scene, Mood), loop: false, volume: 1, dialog);
+        PlayEffect(FindEffect(name, _scene), loop: false, volume: 1, dialog);
 
     internal void StopAccompaniment(string name, object? dialog) =>
         Each(EffectAudioSourceQueue.FindAll(p => _accompanied.GetValueOrDefault(p) == dialog),
@@ -364,7 +368,9 @@ public sealed class AudioManager
 
     /// <param name="path">Folders before the name don't matter.</param>
     public SoundClip? LoadSound(string bundleName, string path, bool addToMemery = false, bool isNeedLoad = false) =>
-        _library.Find(path[(path.LastIndexOf('/') + 1)..], bundleName, Mood);
+        _library.Find(LastPart(path), bundleName, Mood);
+
+    static string LastPart(string path) => path[(path.LastIndexOf('/') + 1)..];
 
     /// <summary>Lets go of the sounds of machines and events; the common ones stay.</summary>
     public static void ClearSpecialAudioOnSenceChanged() => SoundLibrary.Of(Stage.Current).ForgetOwned();

@@ -145,6 +145,28 @@ public sealed class AudioTests : GameFixture
     }
 
     [Fact]
+    public void Common_effects_take_the_key_of_an_events_tune_while_its_window_lies_over_a_machine()
+    {
+        AudioManager.senceName = "VovizAdar";
+        var floor = AudioBGManager.Instance;
+        var machine = Chord();
+        floor.AddStack("Wheel_bgm");
+        Assert.Equal(machine, Chord());
+        floor.AddStack("CookingMasterMain", "BGM");
+        Assert.Equal("0 5 9", Chord());
+        floor.PopStack();
+        floor.PopStack();
+        Assert.Equal(("1 4 9", "1 4 9"), (machine, Chord()));
+
+        string Chord()
+        {
+            Manager.PlayEffectAudio("BetMax");
+            return string.Join(' ', Manager.FindAudio("BetMax")!.Clip!.Notes(1).Index()
+                .Where(static note => note.Item > 0).Select(static note => note.Index));
+        }
+    }
+
+    [Fact]
     public void Music_goes_on_fades_and_comes_back()
     {
         Manager.PlayMusicAudio("Lobby");

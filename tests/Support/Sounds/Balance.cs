@@ -4,7 +4,7 @@ namespace Support.Sounds;
 
 /// <summary>
 /// How loud the music, the tension and each kind of win were in what has been heard: a win has to stand above the
-/// smaller ones, and all of them above the music.
+/// smaller ones, and all of them above the music. And how much of it was foreign to the tunes under it.
 /// </summary>
 public sealed class Balance
 {
@@ -29,6 +29,9 @@ public sealed class Balance
     readonly List<Figure> _figures = [];
     readonly List<string> _faults = [];
 
+    /// <summary>By place; each sound counts as much, or a reel's short stop would be lost under a fanfare.</summary>
+    readonly Dictionary<string, (int Sounds, double Foreign)> _foreign = [];
+
     /// <summary>Takes in what was heard of one story; several may come at once.</summary>
     /// <returns>What was wrong in it, in words.</returns>
     public List<string> Add(string story, Ear ear)
@@ -42,6 +45,11 @@ public sealed class Balance
                 if (sound.Clash > 0.6)
                     faults.Add(Invariant($"{story} at {sound.From:0}: {sound.Name} over {sound.ClashesWith} for ")
                         + Invariant($"{sound.Clash:0.0} s"));
+                if (sound.Foreign is { } part)
+                {
+                    var (sounds, foreign) = _foreign.GetValueOrDefault(sound.Place);
+                    _foreign[sound.Place] = (sounds + 1, foreign + part);
+                }
                 if (sound.Name == "Background_BaseGame") AddMusic(story, ear, sound);
                 else if (sound.Name == "Anticipation") AddTension(story, ear, sound);
                 else if (Array.IndexOf(Wins, sound.Name) is >= 0 and var tier) AddWin(story, ear, sound, tier);
@@ -73,6 +81,9 @@ public sealed class Balance
                     + Invariant($"{softest.Value - last:0.0} LU above the wins below it"));
             last = loud;
         }
+        foreach (var (place, (sounds, foreign)) in _foreign)
+            if (foreign / sounds > ForeignNotes.Most)
+                faults.Add(Invariant($"{foreign / sounds:0%} of what is heard on {place} is foreign to its tunes"));
         return faults;
     }
 
@@ -92,7 +103,9 @@ public sealed class Balance
             return Invariant($"{kind.Key,-28}{values.Count,5} times {values[values.Count / 2].Value,7:0.0}")
                 + Invariant($" ({values[0].Value:0.0} in {values[0].Story} to {values[^1].Value:0.0} in ")
                 + values[^1].Story + ")";
-        }));
+        }).Concat(_foreign.OrderByDescending(static place => place.Value.Foreign / place.Value.Sounds).Take(3)
+            .Select(static place => Invariant($"foreign to the tunes{place.Value.Sounds,13} times ")
+                + Invariant($"{place.Value.Foreign / place.Value.Sounds,7:0.0%} on {place.Key}"))));
 
     /// <summary>Where a machine's tune is heard alone.</summary>
     void AddMusic(string story, Ear ear, HeardSound tune)

@@ -44,9 +44,14 @@ public sealed class Ear
     {
         if (AudioManager.GetInstance() is { } audio)
         {
+            var began = Sounds.Count;
             foreach (var player in audio.EffectAudioSourceQueue) Note(player, false);
             foreach (var player in audio.MusicAudioSourceQueue) Note(player, true);
             NoteClashes();
+            // A dialog's tune silences the machine's.
+            var tune = _playing.Where(static playing => playing.Value.Sound.Tune)
+                .OrderBy(static playing => playing.Key.Volume).LastOrDefault().Value.Sound;
+            foreach (var sound in Sounds.Skip(began)) sound.Over = tune;
         }
         // The game runs faster than the clock, and sounds are worked out when they are first played.
         _mixer!.Ready.Wait();
@@ -59,7 +64,7 @@ public sealed class Ear
     {
         if (!player.Playing)
         {
-            _playing.Remove(player);
+            if (_playing.Remove(player, out var ended)) End(ended.Sound, ended.Clip);
             return;
         }
         var clip = player.Clip!;
@@ -69,11 +74,19 @@ public sealed class Ear
             // An effect that goes round is one too, if it's longer than the few beats of a count.
             var tune = clip.Music || player.Loop && (music || clip.Seconds > 3);
             if (clip.Music) Remember(clip);
-            heard = (new(clip.Name, Now, tune), clip, 0);
+            if (heard.Clip != null) End(heard.Sound, heard.Clip);
+            var place = AudioManager.senceName is { Length: > 0 } machine ? machine : "the lobby";
+            heard = (new(clip.Name, Now, tune) { Place = place }, clip, 0);
+            if (tune) heard.Sound.Notes = clip.Notes(clip.Seconds);
             Sounds.Add(heard.Sound);
         }
         heard.Sound.To = Now + 1 / 60.0;
         _playing[player] = heard with { Position = player.Position };
+    }
+
+    static void End(HeardSound sound, SoundClip clip)
+    {
+        if (!sound.Tune) sound.Notes = clip.Notes(sound.To - sound.From);
     }
 
     void Remember(SoundClip tune)

@@ -10,8 +10,9 @@ public static class Listening
 {
     public const string Usage = "--played [STORY...] [--log]";
     public const string Summary =
-        "Plays stories and tells how loud music, tension and wins were in them, and where two tunes sounded at once; "
-            + "--log also lists every sound: when, how long, and how loud it was as it began.";
+        "Plays stories and tells how loud music, tension and wins were in them, how much was foreign to the tunes under "
+            + "it, and where two tunes sounded at once; --log also lists every sound: when, how long, and how loud it "
+            + "was as it began.";
 
     public static int Run(string[] args, IReadOnlyList<Story> all)
     {
@@ -57,7 +58,7 @@ public static class Listening
                 var loud = ear.Loudness.Loudest(sound.From, sound.From + 0.5);
                 text.Append(CultureInfo.InvariantCulture,
                     $"{story.Name} {sound.From,8:0.00} {sound.To - sound.From,6:0.00} {loud,6:0.0} {sound.Name}")
-                    .AppendLine(sound.Tune ? " (tune)" : "");
+                    .AppendLine(sound.Tune ? " (tune)" : sound.Foreign > 0 ? $" ({sound.Foreign:0%} foreign)" : "");
             }
             foreach (var figure in balance.FiguresOf(story.Name)) text.AppendLine(figure);
         }

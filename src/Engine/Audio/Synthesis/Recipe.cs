@@ -98,6 +98,23 @@ sealed class Recipe(string name)
         }
     }
 
+    /// <summary>
+    /// How much of it lies on each of the twelve notes from C on, in whichever octave; drums don't count.
+    /// </summary>
+    /// <param name="heard">Seconds from its beginning on; what goes round comes again in them.</param>
+    public double[] Notes(double heard)
+    {
+        var notes = new double[12];
+        foreach (var note in Events)
+        {
+            if (!note.Instrument.Pitched || note.Time >= heard) continue;
+            var (from, to) = Held ?? (0, Round);
+            var times = note.Time < from || to == 0 ? 1 : Math.Ceiling((heard - note.Time) / (to - from));
+            notes[(int)MathF.Round(note.Note) % 12] += note.Volume * note.Seconds * times;
+        }
+        return notes;
+    }
+
     /// <summary>The same in another key, and in minor if wanted; drums stay what they are.</summary>
     public Recipe Moved(int semitones, bool minor = false)
     {

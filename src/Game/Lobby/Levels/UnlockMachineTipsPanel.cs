@@ -9,20 +9,29 @@ public sealed class UnlockMachineTipsPanel : AniTipPanel
 
     List<MachineConfig> _opened = [];
 
+    /// <summary>The machines up to this level have been told.</summary>
+    int _told;
+
+    /// <summary>It has asked for its turn since the last level.</summary>
+    bool _asked;
+
     protected override void Created()
     {
         base.Created();
+        _told = UserProfile.Instance.lv;
         Listen("OnLevelCloseMsg", () =>
         {
-            if (DataConfigManager.GetInstance()
-                .GetNewUnlockMachineByLevel(UserProfile.Instance.lv) is not [_, ..] opened)
-                return;
-            _opened = opened;
+            List<MachineConfig> opened = [];
+            for (var level = _told + 1; level <= UserProfile.Instance.lv; level++)
+                opened.AddRange(DataConfigManager.GetInstance().GetNewUnlockMachineByLevel(level));
+            if (_asked || opened.Count == 0) return;
+            (_asked, _opened) = (true, opened);
             ShowAniTipsPane(ETipPanelType.UnlockMachine);
         });
-        // The next level sweeps it away. Until it is closed, it couldn't come again for that one.
+        // The next level sweeps it away, and tells its machines too if they haven't been seen.
         Listen("LevelUpMag", () =>
         {
+            _asked = false;
             if (open) CloseTipPanel();
         });
     }
@@ -36,5 +45,9 @@ public sealed class UnlockMachineTipsPanel : AniTipPanel
             machines[i].Init(_opened.ElementAtOrDefault(i)?.name);
         }
         MonoFun.FindTextAndSetText(Node, "Name", _opened is [var one] ? MachineArt.Of(one.name).Title : "IN THE LOBBY");
+        this.After(1, () =>
+        {
+            if (open) _told = _opened.Max(static machine => machine.requiredLevel);
+        });
     }
 }

@@ -1,4 +1,5 @@
 using Engine.Animation;
+using Engine.Graphics;
 using Game.Slots.Data;
 
 namespace Game.Slots.Runtime;
@@ -28,9 +29,19 @@ public class AnimatorElement : BaseSymbolElement
 
     public override void StopAnimation()
     {
-        if (AnimationGO != null) DestroyAnimation();
+        // An amount would pale where both pictures show it.
+        if (AnimationGO is { Active: true } shown && CoinsText == null) FadeAway(shown);
+        else DestroyAnimation();
         animator = null;
         ShowStill(true);
+    }
+
+    /// <summary>Its light goes out over the still picture, and not in a single frame.</summary>
+    void FadeAway(Node shown)
+    {
+        AnimationGO = null;
+        var group = shown.GetOrAdd<Group>();
+        Tween.Run(group.Alpha, 0, 0.12f, alpha => group.Alpha = alpha, owner: group, end: shown.DestroyNow);
     }
 
     /// <summary>Back to the still picture; the animation stays ready.</summary>

@@ -28,7 +28,7 @@ public partial class MachineController
         MonoFun.SetSceneObject_Active(shown, true);
         HoldReels(seconds, () =>
         {
-            MonoFun.SetSceneObject_Active(shown, false);
+            Fade.Out(shown);
             then?.Invoke();
             if (!fastStop && reelRunningSequence is [var first, ..]) first.PlayAnticipationAnimation();
         });

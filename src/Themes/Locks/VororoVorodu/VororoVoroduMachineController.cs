@@ -38,7 +38,7 @@ public sealed class VororoVoroduMachineController : MachineController
         MonoFun.SetSceneObject_Active(mSnow, true);
         HoldReels(SnowTime, () =>
         {
-            MonoFun.SetSceneObject_Active(mSnow, false);
+            Fade.Out(mSnow);
             PlayAnticipationAnimation();
         });
     }

@@ -70,7 +70,7 @@ public sealed class DuvizerOzozuvMachineController : MachineController
         mDiamondAni.Replay();
         HoldReels(3, () =>
         {
-            MonoFun.SetSceneObject_Active(mDiamondAni, false);
+            Fade.Out(mDiamondAni);
             MonoFun.SetSceneObject_Active(mDiamondFrame, true);
         });
     }

@@ -24,6 +24,6 @@ public sealed class VevedirerAririrorMachineController : MachineController
         GiftsAhead = false;
         gifts.ActiveSelf = true;
         Shows.Sound("gift_added");
-        HoldReels(GiftSeconds, () => gifts.ActiveSelf = false);
+        HoldReels(GiftSeconds, () => Fade.Out(gifts));
     }
 }

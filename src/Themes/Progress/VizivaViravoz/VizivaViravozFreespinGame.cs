@@ -15,7 +15,7 @@ public sealed class VizivaViravozFreespinGame : FreespinGame
         mFreespinPanel.Replay();
         this.After(2, () =>
         {
-            MonoFun.SetSceneObject_Active(mFreespinPanel, false);
+            Fade.Out(mFreespinPanel);
             base.showFirstWinFreespin(endCallback);
         });
     }

@@ -19,7 +19,7 @@ public sealed class VizivaViravozMachineController : MachineController
         {
             Shows.Sound("ShowVam1");
             mBonusAnimation.Replay();
-            HoldReels(2, () => MonoFun.SetSceneObject_Active(mBonusAnimation, false));
+            HoldReels(2, () => Fade.Out(mBonusAnimation));
         }
         if (!free || IsDear) reelRunningSequence[0].PlayAnticipationAnimation();
     }

@@ -16,7 +16,7 @@ public sealed class VuzurevoVavoviriMachineController : MachineController
         if (!isBigWin) return;
         Shows.Sound("Roar");
         mBigWinAni.Replay();
-        HoldReels(3, () => MonoFun.SetSceneObject_Active(mBigWinAni, false));
+        HoldReels(3, () => Fade.Out(mBigWinAni));
         this.After(2.75, reelRunningSequence[0].PlayAnticipationAnimation);
     }
 
