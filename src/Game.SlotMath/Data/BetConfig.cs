@@ -36,6 +36,9 @@ public sealed class BetConfig
 
     private static bool AtUltraBet => Services.UltraBet.CheckSpinIsUseUltraBet();
 
+    // From a lower one of other times it goes up to the present one.
+    private static bool AtTop => AtUltraBet && Player.currentBetNumber >= Services.UltraBet.ultraBet;
+
     public static BetConfig GetInstance() => Services.Bets;
 
     /// <summary>
@@ -106,7 +109,7 @@ public sealed class BetConfig
     public bool CanFall() =>
         Services.MayChangeBet && (AtUltraBet || GetCurrentBetIndex() > GetMiniIndexAtCurretLv());
     public bool CanRise() => Services.MayChangeBet
-        && !AtUltraBet && (Services.UltraBet.IsOpenUltraBet() || GetCurrentBetIndex() < GetMaxIndexForCurrentLevel());
+        && !AtTop && (Services.UltraBet.IsOpenUltraBet() || GetCurrentBetIndex() < GetMaxIndexForCurrentLevel());
 
     /// <summary>
     /// One step down, from the Ultra Bet to the highest step. False when the bet is already the lowest.
@@ -123,7 +126,7 @@ public sealed class BetConfig
     /// <param name="maxBetCallback">Hears whether the bet is now at the top; nothing when it can't rise.</param>
     public bool NextBetting(Action<bool>? maxBetCallback)
     {
-        if (AtUltraBet)
+        if (AtTop)
         {
             maxBetCallback?.Invoke(true);
             return false;
@@ -141,8 +144,8 @@ public sealed class BetConfig
         return SetBet(currentBet[index + 1].bet);
     }
 
-    public bool UtraBetting() =>
-        Player.currentBetNumber == Services.UltraBet.ultraBet || SetBet(Services.UltraBet.ultraBet);
+    public bool UtraBetting() => UtraBetting(Services.UltraBet.ultraBet);
+    public bool UtraBetting(long bet) => Player.currentBetNumber == bet || SetBet(bet);
     public bool MaximumBetting() => SetBet(currentBet[GetMaxIndexForCurrentLevel()].bet);
 
     /// <summary>

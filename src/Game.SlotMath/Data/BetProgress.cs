@@ -53,7 +53,7 @@ public abstract class BetProgress(string key) : Progress(key)
         var ladder = Services.Bets.Open;
         var lost = machine.SelectMany(static progress => progress.Names).Distinct()
             .Select(static name => long.TryParse(name, CultureInfo.InvariantCulture, out var of) ? of : 0)
-            .Except(ladder).Where(of => of > 0 && of != bet && !HoldsNone(of)).OrderDescending().ToList();
+            .Except(ladder).Where(of => of > 0 && of != bet && !HoldsNone(machine, of)).OrderDescending().ToList();
         if (lost.Count == 0) return;
 
         // The ladder has caught up with an Ultra Bet, and that has risen. At a higher bet than it was filled with, the
@@ -65,19 +65,24 @@ public abstract class BetProgress(string key) : Progress(key)
         if (lost.Find(of => of < Math.Min(bet, ladder[0])) is > 0 and var gone && IsFree(ladder[0]))
             Pass(gone, ladder[0]);
 
-        bool HoldsNone(long of) => machine.Exists(progress => progress.Frees(Text(of)))
-            || machine.TrueForAll(progress => progress.IsNew(Text(of)));
-        bool IsFree(long of) => HoldsNone(of)
+        bool IsFree(long of) => HoldsNone(machine, of)
             || machine.TrueForAll(progress => progress.CanJoin || progress.IsNew(Text(of)));
 
         // Stored together and at once: whichever the machine saves next, none is doubled.
         void Pass(long from, long to)
         {
-            if (HoldsNone(to)) machine.ForEach(progress => progress.Move(Text(from), Text(to)));
+            if (HoldsNone(machine, to)) machine.ForEach(progress => progress.Move(Text(from), Text(to)));
             else machine.ForEach(progress => progress.Join(Text(from), Text(to)));
             machine.ForEach(static progress => progress.Save());
         }
     }
+
+    /// <summary>The open machine has something that was won at this bet.</summary>
+    internal static bool Keeps(long bet) => !HoldsNone([.. Services.Progress.Values.OfType<BetProgress>()], bet);
+
+    private static bool HoldsNone(List<BetProgress> machine, long bet) =>
+        machine.Exists(progress => progress.Frees(Text(bet)))
+        || machine.TrueForAll(progress => progress.IsNew(Text(bet)));
 
     /// <summary>A used record may keep its names, with counts that have gone back to 0 and empty lists.</summary>
     private protected static bool HoldsNothing<T>(T record) where T : new()

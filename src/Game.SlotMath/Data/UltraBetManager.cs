@@ -74,7 +74,10 @@ public sealed class UltraBetManager
     }
 
     public bool IsOpenUltraBet() => IsCheckUltraBet && !isCloseUltraBetOnSignUp && session;
-    public bool CheckSpinIsUseUltraBet() => IsOpenUltraBet() && Services.Player.currentBetNumber == ultraBet;
+
+    /// <summary>One of other times is as good: a player keeps his until he chooses the present one.</summary>
+    public bool CheckSpinIsUseUltraBet() => IsOpenUltraBet() && Services.Player.currentBetNumber is var bet
+        && (bet == ultraBet || bet > HighestBet && Known().Contains(bet));
 
     /// <summary>Starts the time for which it stays on.</summary>
     public void UseUltraBet() => Services.Store.SetLong(UltraBetTime_Key, Services.NowMilliseconds);
@@ -96,6 +99,19 @@ public sealed class UltraBetManager
         long unit = 1;
         while (share / unit >= 10) unit *= 10;
         return share / unit * unit + (share / (unit / 10) % 10 < 6 ? unit / 2 : unit);
+    }
+
+    /// <summary>
+    /// What a tap on its button leads to. The open machine may keep something for those of other times, and nothing else
+    /// leads there. The highest below the present one comes before it, so that nobody has to look for it; those above it
+    /// come last, since he has fewer coins now.
+    /// </summary>
+    public long Next()
+    {
+        List<long> bets = [.. Former().Where(static bet => bet > HighestBet && bet <= Coins && BetProgress.Keeps(bet))
+            .OrderBy(bet => bet > ultraBet).ThenByDescending(static bet => bet)];
+        bets.Insert(bets.Count > 0 && bets[0] < ultraBet ? 1 : 0, ultraBet);
+        return bets[(bets.IndexOf(Services.Player.currentBetNumber) + 1) % bets.Count];
     }
 
     /// <summary>The Ultra Bets of other times.</summary>
@@ -125,7 +141,7 @@ public sealed class UltraBetManager
     private void Raise()
     {
         if (!IsOpenUltraBet() || ultraBet > HighestBet) return;
-        var (played, old) = (CheckSpinIsUseUltraBet(), ultraBet);
+        var (played, old) = (Services.Player.currentBetNumber == ultraBet, ultraBet);
         var bet = Math.Max(GetUltraBet(), Stored);
         Offer(bet > 10 * HighestBet ? bet : 10 * HighestBet);
         if (!played) return;

@@ -111,16 +111,38 @@ public sealed class BonusKitStory : StoryTest
 
     static void SharedJackpots(PlayedGame game)
     {
-        foreach (var (bet, grand, major) in new[] { (10_000, false, false), (1000, true, true), (2000, true, false) })
-        {
-            UserProfile.Instance.currentBetNumber = bet;
-            SlotController.Current!.SetCurrentBetNumber();
-            game.Wait(1);
-            Assert.Equal((grand, major), (game.Shows("PrizeText_1/Lock"), game.Shows("PrizeText_2/Lock")));
-        }
+        Choose(10_000);
+        Shows(10_000, false, false);
+        Choose(1000);
+        Shows(1000, true, true);
+
+        // A tap on a locked one raises the bet as far, though not that of a spin.
+        game.StartSpin();
+        game.Click("PrizeText_2/Lock");
+        Shows(1000, true, true);
+        game.FinishSpin();
+        game.Click("PrizeText_2/Lock");
+        Shows(2000, true, false);
+        game.Click("PrizeText_1/Lock");
+        Shows(10_000, false, false);
+        Choose(2000);
+        Shows(2000, true, false);
         game.Stage.Bus.Send(ComShowLuckyWinPanel.ComShowLuckyWinMsg, new LuckyData("7", 1_250_000));
         game.Wait(0.5);
         game.Picture("shared jackpots");
+
+        void Choose(long bet)
+        {
+            UserProfile.Instance.currentBetNumber = bet;
+            SlotController.Current!.SetCurrentBetNumber();
+        }
+
+        void Shows(long bet, bool grand, bool major)
+        {
+            game.Wait(1);
+            Assert.Equal((bet, grand, major), (game.Machine.currentBetNumber, game.Shows("PrizeText_1/Lock"),
+                game.Shows("PrizeText_2/Lock")));
+        }
     }
 
     /// <summary>Builds the bonus in and spins a loss that wins it; answers the coins after that spin's bet.</summary>

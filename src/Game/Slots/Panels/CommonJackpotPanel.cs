@@ -1,4 +1,5 @@
 using Engine.Animation;
+using Engine.Controls;
 using Game.Slots.Data;
 using Game.Slots.Runtime;
 
@@ -35,6 +36,16 @@ public class CommonJackpotPanel : Component
         Listen("OnSceneInit", OnSceneInitMsg);
         Listen(JackpotData.JackpotRefresh, OnJackpotRefresh);
         Listen(SlotControllerConstants.OnBetChange, OnBetChangedMsg);
+        RaiseBetOnTap(GrandMaskObj, 0);
+        RaiseBetOnTap(MajorMaskObj, 1);
+    }
+
+    // As on a machine's own jackpots. What isn't covered takes no taps.
+    static void RaiseBetOnTap(Node? cover, int level)
+    {
+        if (cover == null) return;
+        PointerRelay.Of(cover).Clicked.Add(_ =>
+            SlotController.Current?.RaiseBet(Levels.ElementAtOrDefault(level)?.MinBet ?? 0));
     }
 
     public static EJackpotLevel UpdateJackpotLevel()

@@ -13,7 +13,8 @@ public class UltraBetButton : ButtonActiveOnMessage
         Listen(UltraBetManager.OnShowUltraBetTipMsg, OnShowUltraButton);
         OnClick(() => BetText.ToTheTop(Stage, static () =>
         {
-            if (BetConfig.GetInstance().UtraBetting()) UltraBetManager.Instance.UseUltraBet();
+            var ultra = UltraBetManager.Instance;
+            if (BetConfig.GetInstance().UtraBetting(ultra.Next())) ultra.UseUltraBet();
         }));
     }
 
