@@ -1,5 +1,5 @@
-using Engine.Animation;
 using Engine.Graphics;
+using Game.Slots.Panels;
 using Game.Slots.Runtime;
 using Support;
 using Themes.Wheels.Vorodu4VireDizad;
@@ -64,10 +64,11 @@ public sealed class MachineLightTests
     public void Lit_symbols_pass_below_the_lower_bar_when_the_view_moves() => PlayedGame.Run(Seat.Seasoned, game =>
     {
         game.Enter("DodoVezover");
-        var (view, bar) = (game.Find("Machine").Get<Animator>()!, game.Find("BottomBar").Get<Canvas>()!);
+        var view = game.Machine.machineController.Node.GetAbove<BonusMachineCameraAniMgr>()!;
+        var bar = game.Find("BottomBar").Get<Canvas>()!;
         foreach (var way in (string[])["Up", "Down"])
         {
-            view.Trigger(way);
+            view.PlayAnimation(way);
             game.Wait(0.4);
             Assert.True(bar.Override);
             game.Wait(0.7);
