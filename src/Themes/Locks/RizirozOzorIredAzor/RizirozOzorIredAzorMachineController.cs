@@ -23,7 +23,7 @@ public sealed class RizirozOzorIredAzorMachineController : PairRespinMachineCont
         PlayTeaser(2.5f, null);
         this.After(0.5, () =>
         {
-            MonoFun.SetSceneObject_Active(levelupAni, true);
+            Fade.Show(levelupAni);
             AudioEntity.Instance.PlayEffect("Lightning");
         });
         this.After(1.5, () =>
