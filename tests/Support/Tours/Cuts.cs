@@ -97,8 +97,9 @@ sealed class Cuts(Dictionary<Node, Sighting> seen)
         foreach (var (node, sighting, what) in _cuts)
             if (sighting is { IsMachine: true, Dialog: null, Cover: not null }
                 && sighting.Area is { Width: >= SignWidth, Height: >= SignHeight }
-                && (what == Comes ? sighting.Since == frame : what == Goes && node is { Destroyed: false, Active: false })
-                && !BelongsToReels(node) && !IsHidden(sighting) && !(what == Goes && GivesWay(sighting, frame)))
+                && (what == Comes && sighting.Since == frame
+                    || what == Goes && node is { Destroyed: false, Active: false } && !GivesWay(sighting, frame))
+                && !BelongsToReels(node) && !IsHidden(sighting))
                 found(node, what, $"a sign of {sighting.Area.Size:0}, frame {frame}");
     }
 

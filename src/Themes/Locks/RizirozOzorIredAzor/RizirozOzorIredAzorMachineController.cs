@@ -42,7 +42,7 @@ public sealed class RizirozOzorIredAzorMachineController : PairRespinMachineCont
     public void OnFreespinStatus(bool active)
     {
         Fade.Switch(multipler.Node, active);
-        MonoFun.FindTextAndSetText(multipler.Node, "Text", "×?");
+        if (active) MonoFun.FindTextAndSetText(multipler.Node, "Text", "×?");
     }
 
     public override void OnFreespinEnd() => OnFreespinStatus(false);
