@@ -1,10 +1,12 @@
 using Engine.Graphics;
+using Game.Slots.Panels;
 using Game.Slots.Runtime;
 using Support;
+using Themes.Wheels.Vorodu4VireDizad;
 
 namespace Themes.Tests;
 
-/// <summary>What is bright on a machine goes out by degrees.</summary>
+/// <summary>What is bright or large on a machine comes and goes by degrees.</summary>
 public sealed class MachineLightTests
 {
     [Theory]
@@ -23,6 +25,57 @@ public sealed class MachineLightTests
             Assert.Equal(1, light.Most);
             Assert.InRange(light.Fall, 0, 0.4f);
         });
+
+    [Theory]
+    [InlineData("VizivaViravoz", "Frame/Count")]
+    [InlineData("RodAzuzeZaviz", "Frame/Count")]
+    [InlineData("ZodorUzora", "Frame/Marks")]
+    [InlineData("ZodorUzora", "Board/BingoBallWinPanel")]
+    [InlineData("DedodOrar", "Frame/Intro")]
+    [InlineData("RizirozOzorIredAzor", "Frame/Storm")]
+    [InlineData("DeruRadAvorAziv", "Pays")]
+    [InlineData("DeruRadAvorAziv", "Run")]
+    public void A_sign_leaves_by_degrees(string machine, string path) => PlayedGame.Run(Seat.Seasoned, game =>
+    {
+        game.Enter(machine);
+        var shown = game.Machine.machineController.Node.GetAbove<SlotMiddlePanel>()!.Node.Find(path)!;
+        var light = new Light(game, () => shown.Active ? Group.AlphaOf(shown) : 0);
+        game.SpinUntil(() => light.Most == 1 && !shown.Active, 3000);
+        Assert.Equal(1, light.Most);
+        Assert.InRange(light.Fall, 0, 0.4f);
+    });
+
+    [Fact]
+    public void The_large_machine_takes_the_place_of_four_behind_the_dialog() => PlayedGame.Run(Seat.Seasoned, game =>
+    {
+        game.Enter("Vorodu4VireDizad");
+        var large = ((Vorodu4VireDizadMachineController)game.Machine.machineController).mGameControllers[^1].Node;
+        var (open, behind) = (0, -1);
+        game.Stage.Settling += () =>
+        {
+            open = game.Dialogs.Any(static dialog => dialog.Node.Name == "FreespinStartDialog") ? open + 1 : 0;
+            if (behind < 0 && large.Active) behind = open;
+        };
+        game.SpinUntil(() => behind >= 0, 3000);
+        Assert.InRange(behind, 12, 60);
+    });
+
+    [Fact]
+    public void Lit_symbols_pass_below_the_lower_bar_when_the_view_moves() => PlayedGame.Run(Seat.Seasoned, game =>
+    {
+        game.Enter("DodoVezover");
+        var view = game.Machine.machineController.Node.GetAbove<BonusMachineCameraAniMgr>()!;
+        var bar = game.Find("BottomBar").Get<Canvas>()!;
+        foreach (var way in (string[])["Up", "Down"])
+        {
+            view.PlayAnimation(way);
+            game.Wait(0.4);
+            Assert.True(bar.Override);
+            game.Wait(0.7);
+            // Tips lie above it again.
+            Assert.False(bar.Override);
+        }
+    });
 
     [Fact]
     public void Winning_cells_go_out_by_degrees() => PlayedGame.Run(Seat.Seasoned, game =>

@@ -120,7 +120,7 @@ public sealed class DedodOrarReelsAnimation : CardReelsAnimation
         steps.Step(1, () =>
         {
             ShowGrid(mW03_3_3);
-            mFreespinInObj.ActiveSelf = false;
+            Fade.Out(mFreespinInObj);
         });
     }
 

@@ -44,7 +44,12 @@ public sealed class RadizaVizorCardPanel : Component
     /// <param name="coins">0 hides the panel.</param>
     public void ShowWin(long coins)
     {
-        winPanel.ActiveSelf = coins > 0;
+        if (coins <= 0)
+        {
+            Fade.Out(winPanel);
+            return;
+        }
+        Fade.Show(winPanel);
         winText.SetTo(0, 0);
         winText.SetTo(coins, 1.2f);
     }

@@ -86,7 +86,12 @@ public sealed class ZodorUzoraBallPanel : Component
     /// <param name="win">0 hides the panel.</param>
     public void BingoBallWin(long win)
     {
-        winPanel.ActiveSelf = win > 0;
+        if (win <= 0)
+        {
+            Fade.Out(winPanel);
+            return;
+        }
+        Fade.Show(winPanel);
         winPanel.Get<Label>("Text")!.Text = Utilities.ThousandSeparatorNumber(win);
     }
 

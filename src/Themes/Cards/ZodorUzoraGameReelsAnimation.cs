@@ -67,7 +67,8 @@ public sealed class ZodorUzoraGameReelsAnimation : CardReelsAnimation
             Sound("bingobooster");
         }, () =>
         {
-            (banner.ActiveSelf, Fx_Line.ActiveSelf) = (false, true);
+            Fade.Out(banner);
+            Fx_Line.ActiveSelf = true;
             Sound(numbers.Count > 0 ? "boostercardblink" : "cardbonus");
             if (numbers.Count == 0) Panel.InitCardBonus(Data.PlayedCardBonus);
         });

@@ -29,11 +29,11 @@ public class DeruRadAvorAzivFreespinGame : FreespinGame
 
     public override void showFirstWinFreespin(GameCallback? endCallback)
     {
-        MonoFun.SetSceneObject_Active(freespinMultiplerPanel, true);
+        Fade.In(freespinMultiplerPanel);
         showFirstWinFreespin(dialog =>
         {
             ShowMultiplier();
-            MonoFun.SetSceneObject_Active(topPanel, false);
+            Fade.Out(topPanel);
             MonoFun.FindSceneObjectAndSetActive(dialog.Node, $"Animation/ContentPanel/MultiplerPanel/{Multiplier}X",
                 true);
         }, () =>
@@ -68,8 +68,8 @@ public class DeruRadAvorAzivFreespinGame : FreespinGame
     public override void ShowFreespinEndDialog(GameCallback changeUI, GameCallback changeState,
         GameCallback startAction) => base.ShowFreespinEndDialog(changeUI, changeState, () =>
     {
-        MonoFun.SetSceneObject_Active(topPanel, true);
-        MonoFun.SetSceneObject_Active(freespinMultiplerPanel, false);
+        Fade.In(topPanel);
+        Fade.Out(freespinMultiplerPanel);
         mFreespinBG?.Trigger("idle");
         startAction();
         Stage.Bus.Send(SlotControllerConstants.ShowMachineFreespinPanelMsg, false);

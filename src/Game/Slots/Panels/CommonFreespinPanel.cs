@@ -20,8 +20,10 @@ public class CommonFreespinPanel : PlayAnimationMono
         Listen<int, int>(SlotControllerConstants.OnFreespinTimesChanged, OnFreespinTimesChangedMsg);
         Listen<Node, Label>(SlotControllerConstants.OnEnterMachineCommonFreespin, OnEnterMachineCommonFreespin);
         OnShowFreespinPanelMsg(false);
-        _stands = true;
     }
+
+    // Here, since panels of machines have a beginning of their own.
+    protected override void Started() => _stands = true;
 
     public virtual void OnShowFreespinPanelMsg(bool flag)
     {

@@ -34,7 +34,7 @@ public sealed class RizirozOzorIredAzorFreespinGame : FreespinGame
         this.After(2, () =>
         {
             machineController.ChangeSymbols(symbolList2);
-            MonoFun.SetSceneObject_Active(symbolsAni, false);
+            Fade.Out(symbolsAni);
             callback?.Invoke();
         });
     }

@@ -28,7 +28,7 @@ public sealed class RizirozOzorIredAzorMachineController : PairRespinMachineCont
         });
         this.After(1.5, () =>
         {
-            MonoFun.SetSceneObject_Active(levelupAni, false);
+            Fade.Out(levelupAni);
             ShowMultiplier(Data.FreeSpinMul);
         });
     }
@@ -41,7 +41,7 @@ public sealed class RizirozOzorIredAzorMachineController : PairRespinMachineCont
 
     public void OnFreespinStatus(bool active)
     {
-        multipler.Node.ActiveSelf = active;
+        Fade.Switch(multipler.Node, active);
         MonoFun.FindTextAndSetText(multipler.Node, "Text", "×?");
     }
 

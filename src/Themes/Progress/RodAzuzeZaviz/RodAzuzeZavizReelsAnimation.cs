@@ -235,6 +235,6 @@ public sealed class RodAzuzeZavizReelsAnimation : ReelsAnimation
             number.SetTo(win, 1);
             mWinPanel.Trigger("hit");
         }, PlayChangeWinTextAnimation);
-        mAward.Step(1, null, () => mWinPanel.Node.ActiveSelf = false);
+        mAward.Step(1, null, () => Fade.Out(mWinPanel.Node));
     }
 }

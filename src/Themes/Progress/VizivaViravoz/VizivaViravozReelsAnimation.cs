@@ -36,7 +36,7 @@ public sealed class VizivaViravozReelsAnimation : ReelsAnimation
     public void OnReelStartRun()
     {
         Bats[0].PlayShow();
-        mFreespinBG.Node.ActiveSelf = true;
+        Fade.In(mFreespinBG.Node);
         mFreespinBG.Trigger(Bats[0].OnFreespinBG());
     }
 
@@ -92,7 +92,7 @@ public sealed class VizivaViravozReelsAnimation : ReelsAnimation
         mFreespin.Play();
         mFreespinNewBat.Replay();
         Shows.Sound("OpenCoffin");
-        mFreespinBG.Node.ActiveSelf = false;
+        Fade.Out(mFreespinBG.Node);
     }
 
     protected override void PlaySmartSound(int reelIndex, SmartEffectReelResult result, BaseSymbolElement last) =>
@@ -123,10 +123,10 @@ public sealed class VizivaViravozReelsAnimation : ReelsAnimation
             MonoFun.FindTextAndSetText(mWinFx, "", $"{bat.mMutipler}x");
             mWinFx.Replay();
             mText.SetTo(win, 3);
-            mTextPanel.Trigger("play");
+            mTextPanel.Trigger("hit");
         }, () =>
         {
-            mTextPanel.Node.ActiveSelf = false;
+            Fade.Out(mTextPanel.Node);
             PlayChangeWinTextAnimation();
         });
     }
