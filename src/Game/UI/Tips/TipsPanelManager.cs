@@ -1,3 +1,4 @@
+using Engine.Input;
 using Game.Dialogs;
 
 namespace Game.UI.Tips;
@@ -19,12 +20,23 @@ public sealed class TipsPanelManager : Component
     /// <summary>Its tips open here, wherever their buttons are; wider ones have places of their own.</summary>
     public Node? home;
 
+    /// <summary>Its tips open in the same place, and come first.</summary>
+    public TipsPanelManager? after;
+
     readonly List<PopupWindowData> PopupWindowDataList = [];
 
-    /// <summary>
-    /// On the upper right, tips come by themselves: none makes room for another before it could be read.
-    /// </summary>
+    /// <summary>About levels. A new one sweeps all of them away.</summary>
     bool Notices => myChannelIndex == ETipPanelChannel.ETipPanelChannel_TopRight;
+
+    /// <summary>Tips that come by themselves make no room for another before they could be read.</summary>
+    bool ComeUnasked => Notices || after != null && !Tapped;
+
+    bool Tapped => InputService.Of(Stage).Pointer is { Ended: true, Hit: { } hit } && hit.IsUnder(Node);
+
+    Action? Opens { get; set; }
+    Action? Rests { get; set; }
+
+    bool IsRead => PopupWindowDataList is [{ popupWindow.IsRead: true }, ..];
 
     public IReadOnlyList<PopupWindowData> Waiting => PopupWindowDataList;
 
@@ -32,7 +44,14 @@ public sealed class TipsPanelManager : Component
     {
         Listen<ETipPanelChannel, PopupWindowData>(ShowTipPanelMsg, OnShowTipPanelMsg);
         Listen("LevelUpMag", OnLevelUpMagMsg);
-        Listen(PopupDialogManager.PopupOpenedMsg, MakeRoom);
+        Listen(PopupDialogManager.PopupOpenedMsg, () => MakeRoom(again: true));
+    }
+
+    protected override void Started()
+    {
+        if (after == null) return;
+        after.Opens += () => MakeRoom(again: !IsRead);
+        after.Rests += OpenFirst;
     }
 
     protected override void Gone() => PopupWindowDataList.Clear();
@@ -52,25 +71,25 @@ public sealed class TipsPanelManager : Component
         var first = PopupWindowDataList[0];
         var urgent = !request.NextClose && request.IsInsert && request.Priority >= first.Priority;
         PopupWindowDataList.Insert(urgent ? 1 : PopupWindowDataList.Count, request);
-        if ((urgent || request.NextClose) && first.popupWindow.open && (!Notices || first.popupWindow.IsRead))
+        if ((urgent || request.NextClose) && first.popupWindow.open && (!ComeUnasked || IsRead))
             first.popupWindow.CloseTipPanel();
     }
 
-    /// <summary>The tip that a popup has caught comes back after it.</summary>
-    void MakeRoom()
+    /// <param name="again">What has been caught comes back later.</param>
+    void MakeRoom(bool again)
     {
         if (PopupWindowDataList is not [{ popupWindow.open: true } first, ..]) return;
-        PopupWindowDataList.Insert(1, first);
+        if (again) PopupWindowDataList.Insert(1, first);
         first.popupWindow.CloseTipPanel();
     }
 
-    /// <summary>On the upper right a new level sweeps all tips away.</summary>
     void OnLevelUpMagMsg()
     {
         if (!Notices || PopupWindowDataList.Count == 0) return;
         var first = PopupWindowDataList[0].popupWindow;
         PopupWindowDataList.Clear();
         if (first.open) first.CloseTipPanel();
+        Next(1, sorts: false);
     }
 
     void OnClosed(TipPanel panel, float seconds, bool sorts)
@@ -92,10 +111,12 @@ public sealed class TipsPanelManager : Component
 
     void Next(float seconds, bool sorts)
     {
-        if (PopupWindowDataList.Count == 0) return;
+        if (PopupWindowDataList.Count == 0 && Rests == null) return;
         MonoFun.DelayAction(seconds, () =>
         {
-            if (Destroyed || PopupWindowDataList.Count == 0 || PopupWindowDataList[0].popupWindow.open) return;
+            if (Destroyed) return;
+            if (PopupWindowDataList.Count == 0) Rests?.Invoke();
+            if (PopupWindowDataList.Count == 0 || PopupWindowDataList[0].popupWindow.open) return;
             if (sorts)
             {
                 var sorted = PopupWindowDataList.OrderByDescending(request => request.Priority).ToArray();
@@ -114,6 +135,8 @@ public sealed class TipsPanelManager : Component
             popup.AddCloseOnClick(OpenFirst);
             return;
         }
+        if (after is { PopupWindowDataList.Count: > 0 } && !Tapped) return;
+        Opens?.Invoke();
         if (home != null && first.popupWindow.Node is var tip && tip.Size.X <= home.Size.X)
             tip.WorldPosition = home.WorldPosition;
         if (first.qMEvent != null) first.popupWindow.qMEvent = first.qMEvent;
