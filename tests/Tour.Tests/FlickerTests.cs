@@ -1,5 +1,6 @@
 using Engine.Graphics;
 using Engine.Objects;
+using Game.Slots.Runtime;
 using Game.UI.Effects;
 using Support.Tours;
 
@@ -135,5 +136,21 @@ public sealed class FlickerTests
         reels.Add(new Group()).Colour = new(0.4f, 0.4f, 0.4f);
         Step(5);
         Assert.Equal(["Top: is there at once", "Top: is gone at once", "Top: turns bright or dark at once"], flaws);
+        flaws.Clear();
+
+        // On a machine, signs as small as this one fade too.
+        var sign = Thing("Sign", 0.25f);
+        sign.Add(new SlotMiddlePanel());
+        sign.ActiveSelf = false;
+        Fade.In(sign);
+        Step(20);
+        Fade.Out(sign);
+        Step(20);
+        Assert.Equal([], flaws);
+        sign.ActiveSelf = true;
+        Step(5);
+        sign.ActiveSelf = false;
+        Step(5);
+        Assert.Equal(["Top/Sign: is there at once", "Top/Sign: is gone at once"], flaws);
     }
 }

@@ -101,7 +101,7 @@ public sealed class DedodOrarReelsAnimation : CardReelsAnimation
     {
         base.OnFreespinStartDialogClose();
         ShowGrid(mW03_3_1);
-        mFreespinInObj.ActiveSelf = true;
+        Fade.Show(mFreespinInObj);
         foreach (var item in Items) item.CheckPlayDisableAnimation();
     }
 

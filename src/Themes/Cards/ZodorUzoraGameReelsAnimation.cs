@@ -63,7 +63,7 @@ public sealed class ZodorUzoraGameReelsAnimation : CardReelsAnimation
         var banner = numbers.Count > 0 ? marksBooster : bonusBooster;
         steps.Step(2, () =>
         {
-            banner.ActiveSelf = true;
+            Fade.Show(banner);
             Sound("bingobooster");
         }, () =>
         {

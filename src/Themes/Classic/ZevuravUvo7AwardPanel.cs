@@ -54,7 +54,7 @@ public class ZevuravUvo7AwardPanel : PlayAnimatorMono
     /// <summary>The gauge comes in empty, and after so long shows where the run begins.</summary>
     public void InitMultipliesPanel(float delayTime)
     {
-        multipliesPanel.Node.ActiveSelf = true;
+        Fade.Show(multipliesPanel.Node);
         Show(0);
         this.After(delayTime / 2, () => AudioEntity.Instance.PlayEffect("freespin_stage"));
         this.After(delayTime, () => RefreshWheelStage(true));
@@ -70,7 +70,7 @@ public class ZevuravUvo7AwardPanel : PlayAnimatorMono
         glow.Trigger("play");
     }
 
-    public void FreespinEnd() => multipliesPanel.Node.ActiveSelf = false;
+    public void FreespinEnd() => Fade.Out(multipliesPanel.Node);
 
     void Show(int sevens)
     {

@@ -49,7 +49,7 @@ public class ZiziDovevuBonusGame : BonusGame
     public void BonusSelectEnd()
     {
         bonusSelectMachineController?.reelsAnimation?.Stop();
-        Play(Sign, "normal");
+        Play(Sign, "out");
     }
 
     void PlaySelected()

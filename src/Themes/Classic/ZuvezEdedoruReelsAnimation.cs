@@ -15,15 +15,15 @@ public class ZuvezEdedoruReelsAnimation : ReelsAnimation
         base.PlaySmartEffect(reelIndex, result, positionMap);
         if (reelIndex != 2) return;
         isBlink = false;
-        MonoFun.SetSceneObject_Active(blink_1, false);
-        MonoFun.SetSceneObject_Active(blink_2, false);
+        Fade.Out(blink_1);
+        Fade.Out(blink_2);
     }
 
     protected override void PlaySmartSymbol(int reelIndex, BaseSymbolElement cell)
     {
         base.PlaySmartSymbol(reelIndex, cell);
         isBlink |= reelIndex == 0;
-        if (isBlink && reelIndex < 2) MonoFun.SetSceneObject_Active(reelIndex == 0 ? blink_1 : blink_2, true);
+        if (isBlink && reelIndex < 2) Fade.In(reelIndex == 0 ? blink_1 : blink_2);
     }
 
     // The top jackpot has its presentation alone.

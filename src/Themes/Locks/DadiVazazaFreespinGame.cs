@@ -43,7 +43,7 @@ public sealed class DadiVazazaFreespinGame : FreespinGame
 
     void Show(bool shown)
     {
-        MonoFun.SetSceneObject_Active(mFreespin, shown);
-        MonoFun.SetSceneObject_Active(mFreespinBG, shown);
+        Fade.Switch(mFreespin, shown);
+        Fade.Switch(mFreespinBG, shown);
     }
 }

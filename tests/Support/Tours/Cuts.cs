@@ -1,10 +1,13 @@
 using System.Numerics;
+using Game.Slots.Kit;
+using Game.Slots.Runtime;
 
 namespace Support.Tours;
 
 /// <summary>
 /// Judges what comes, goes, or turns bright or dark in a single frame. It may, as long as it's small; but not when it
-/// covers well over a quarter of the window, nor when it stands there before its dialog or after it.
+/// covers well over a quarter of the window, nor when it stands there before its dialog or after it; nor a machine's
+/// sign.
 /// </summary>
 sealed class Cuts(Dictionary<Node, Sighting> seen)
 {
@@ -18,6 +21,12 @@ sealed class Cuts(Dictionary<Node, Sighting> seen)
     const float Sudden = 0.5f, SuddenColour = 0.35f;
 
     const float LeastArea = 1200;
+
+    /// <summary>Of a machine's signs and plates, in pixels. They fade, or move by a clip.</summary>
+    const float SignWidth = 150, SignHeight = 80;
+
+    /// <summary>Frames after which a new dialog's veil covers what lies below.</summary>
+    const int Veiled = 12;
 
     const string Comes = "is there at once", Goes = "is gone at once", Changes = "turns bright or dark at once";
 
@@ -57,6 +66,7 @@ sealed class Cuts(Dictionary<Node, Sighting> seen)
     {
         if (_cuts.Count == 0) return;
         var top = DialogManager.Top;
+        if (top == null || frame < _opened.GetValueOrDefault(top, frame) + Veiled) JudgeSigns(frame, found);
         // Below a dialog nobody looks.
         _cuts.RemoveAll(cut => top != null && cut.Sighting.Dialog != top && !ComesOrGoes(cut.Sighting));
         if (_cuts.Exists(cut => ComesOrGoes(cut.Sighting))
@@ -81,6 +91,21 @@ sealed class Cuts(Dictionary<Node, Sighting> seen)
         bool ComesOrGoes(Sighting sighting) => sighting.Dialog is { } dialog
             && (!dialog.Exists() || !dialog.Node.Active || _opened.GetValueOrDefault(dialog) == frame);
     }
+
+    void JudgeSigns(long frame, Action<Node, string, string> found)
+    {
+        foreach (var (node, sighting, what) in _cuts)
+            if (sighting is { IsMachine: true, Dialog: null, Cover: not null }
+                && sighting.Area is { Width: >= SignWidth, Height: >= SignHeight }
+                && (what == Comes && sighting.Since == frame
+                    || what == Goes && node is { Destroyed: false, Active: false } && !GivesWay(sighting, frame))
+                && !BelongsToReels(node) && !IsHidden(sighting))
+                found(node, what, $"a sign of {sighting.Area.Size:0}, frame {frame}");
+    }
+
+    /// <summary>Symbols that win, and the lights of single reels, flash.</summary>
+    static bool BelongsToReels(Node node) => node.GetAbove<ReelMarks>() != null
+        || node.Parent is { } parent && parent.Children.Any(static part => part.Get<SymbolPicture>() != null);
 
     static bool IsSudden(Vector4 from, Vector4 to)
     {

@@ -31,20 +31,10 @@ public class ReelMarks : Component
     /// <summary>Null where there is no such reel or row.</summary>
     public Node? At(int reel, int row = 0) => _marks.GetValueOrDefault((reel, row));
 
-    /// <summary>Hides it at once, so that it can begin anew.</summary>
-    public void Show(int reel, int row, bool shown)
-    {
-        if (shown) Fade.Show(At(reel, row));
-        else MonoFun.SetSceneObject_Active(At(reel, row), false);
-    }
+    public void Show(int reel, int row, bool shown) => Fade.Switch(At(reel, row), shown);
 
     /// <summary>Shows a mark and plays a clip of its animator.</summary>
     public void Play(int reel, int row, string trigger) => Play(At(reel, row), trigger);
-
-    public void PlayAll(string trigger)
-    {
-        foreach (var mark in _marks.Values) Play(mark, trigger);
-    }
 
     public void HideAll()
     {

@@ -28,7 +28,7 @@ public sealed class RivoZuvizadReelsAnimation : RespinReverseReelsAnimation
     /// <summary>The masks stay as they are between respins.</summary>
     public override void StopAnimation()
     {
-        if (!Holds) MaskAnimators.PlayAll("normal");
+        if (!Holds) MaskAnimators.HideAll();
         base.StopAnimation();
     }
 

@@ -28,7 +28,7 @@ public sealed class RizirozOzorIredAzorFreespinGame : FreespinGame
         if (!this.Exists()) return;
         Reels.Stop();
         machineController.ChangeSymbols(symbolList);
-        MonoFun.SetSceneObject_Active(symbolsAni, true);
+        Fade.Show(symbolsAni);
         Sounds.PlayEffect("Lightning");
         this.After(1, () => machineController.ChangeSymbols(symbolList3));
         this.After(2, () =>

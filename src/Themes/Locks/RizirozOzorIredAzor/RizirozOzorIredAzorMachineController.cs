@@ -23,7 +23,7 @@ public sealed class RizirozOzorIredAzorMachineController : PairRespinMachineCont
         PlayTeaser(2.5f, null);
         this.After(0.5, () =>
         {
-            MonoFun.SetSceneObject_Active(levelupAni, true);
+            Fade.Show(levelupAni);
             AudioEntity.Instance.PlayEffect("Lightning");
         });
         this.After(1.5, () =>
@@ -42,7 +42,7 @@ public sealed class RizirozOzorIredAzorMachineController : PairRespinMachineCont
     public void OnFreespinStatus(bool active)
     {
         Fade.Switch(multipler.Node, active);
-        MonoFun.FindTextAndSetText(multipler.Node, "Text", "×?");
+        if (active) MonoFun.FindTextAndSetText(multipler.Node, "Text", "×?");
     }
 
     public override void OnFreespinEnd() => OnFreespinStatus(false);

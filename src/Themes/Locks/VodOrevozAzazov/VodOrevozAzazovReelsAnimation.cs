@@ -15,7 +15,7 @@ public sealed class VodOrevozAzazovReelsAnimation : RespinReelsAnimation
     public override void StopAnimation()
     {
         base.StopAnimation();
-        mReels.PlayAll("idle");
+        mReels.HideAll();
     }
 
     protected override void PlaySmartSymbol(int reelIndex, BaseSymbolElement cell)

@@ -44,14 +44,14 @@ public sealed class VororoVoroduReelsAnimation : RespinReelsAnimation
 
     public override void PlayEndRespinEndAnimation()
     {
-        MonoFun.SetSceneObject_Active(mRespinSnow, true);
+        Fade.In(mRespinSnow);
         SlotController.Current?.PlayOtherGameMusic(Music);
     }
 
     public override void PlayFinishRespinAnimation()
     {
         foreach (var reel in Data.mExcludeResultReelIndexes) Freeze(reel, false);
-        MonoFun.SetSceneObject_Active(mRespinSnow, false);
+        Fade.Out(mRespinSnow);
         AudioManager.Instance.StopMusicAudio(Music);
         SlotController.Current?.PlayBaseGameMusic();
     }

@@ -26,7 +26,7 @@ public sealed class ZadiDoderoviRoredizReelsAnimation : RespinReverseReelsAnimat
         IsNeedReverseInRespin = respin && Stage.Random.Next(100) > 79
             && machineController.Reels.Zip(ReelsReverse)
                 .All(reel => machineController.ReelRuns(reel.First) == reel.Second);
-        reelsAnimators.PlayAll("idle");
+        reelsAnimators.HideAll();
         board.Show("");
         if (!respin)
         {
@@ -53,7 +53,8 @@ public sealed class ZadiDoderoviRoredizReelsAnimation : RespinReverseReelsAnimat
         var pays = IsHasNumberWhenHasWin(reelIndex);
         var special = reelIndex == ReSpinReelIndex && Data.awardProcess.wb
             || Data.awardProcess.nwl.ContainsKey(LinkPostGameAward.Key(reelIndex));
-        reelsAnimators.Play(reelIndex, 0, pays || special ? "blink" : "spinout");
+        if (pays || special) reelsAnimators.Play(reelIndex, 0, "blink");
+        else reelsAnimators.Show(reelIndex, 0, false);
         if (pays || last) board.Show(Data.Spelled(reel => reel <= reelIndex), last ? Data.Times : 1);
         if (pays) sounds.PlayEffect("symbol_number");
         if (reelIndex != ReSpinReelIndex) return;

@@ -59,7 +59,7 @@ public sealed class DuvizerOzozuvMachineController : MachineController
     {
         fastStopDisabled = false;
         AudioEntity.Instance.StopReelSpinEffect();
-        MonoFun.SetSceneObject_Active(mDiamondFrame, false);
+        Fade.Out(mDiamondFrame);
         base.OnAllReelsStop();
     }
 
@@ -71,7 +71,7 @@ public sealed class DuvizerOzozuvMachineController : MachineController
         HoldReels(3, () =>
         {
             Fade.Out(mDiamondAni);
-            MonoFun.SetSceneObject_Active(mDiamondFrame, true);
+            Fade.Show(mDiamondFrame);
         });
     }
 }

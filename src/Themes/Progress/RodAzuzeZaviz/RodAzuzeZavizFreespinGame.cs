@@ -40,8 +40,8 @@ public sealed class RodAzuzeZavizFreespinGame : FreespinGame
 
     void Show(bool shown)
     {
-        MonoFun.SetSceneObject_Active(mFreespin, shown);
-        MonoFun.SetSceneObject_Active(mBG, shown);
+        Fade.Switch(mFreespin, shown);
+        Fade.Switch(mBG, shown);
         Stage.Bus.Send(RodAzuzeZavizFreespinPanel.OnRodAzuzeZavizFreespinActive, shown);
     }
 }

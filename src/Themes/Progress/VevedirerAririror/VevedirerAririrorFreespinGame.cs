@@ -82,7 +82,8 @@ public sealed class VevedirerAririrorFreespinGame : FreespinGame
     /// <param name="flag">True for the base game.</param>
     void SetFreespinActive(bool flag)
     {
-        (meterPanel.ActiveSelf, symbolPanel.ActiveSelf) = (flag, !flag);
+        Fade.Switch(meterPanel, flag);
+        Fade.Switch(symbolPanel, !flag);
         frame.SizeDelta = frame.SizeDelta with { X = flag || !OfMap ? _width : _width * freespinType / BaseReels };
         ((VevedirerAririrorReelAnimation)Reels).mExtraSpins?.HideAll();
     }

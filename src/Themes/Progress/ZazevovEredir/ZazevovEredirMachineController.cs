@@ -63,7 +63,7 @@ public sealed class ZazevovEredirMachineController : MachineController
 
     public override void OnAllReelsStop()
     {
-        MonoFun.SetSceneObject_Active(Mask, false);
+        Fade.Out(Mask);
         effectIndex = -1;
         OnShowDiamondFrame(false);
         base.OnAllReelsStop();
@@ -72,7 +72,7 @@ public sealed class ZazevovEredirMachineController : MachineController
     void TeaseLines()
     {
         reelsAnimation.StopAllSymbolAnimation();
-        MonoFun.SetSceneObject_Active(Mask, true);
+        Fade.In(Mask);
         foreach (var cell in Cells)
         {
             var lines = ZazevovEredirMachineData.LineIndexs[cell].Index()

@@ -11,6 +11,8 @@ public class RodaVudezReelsAnimation : ReelsAnimation
     /// <summary>Its children are the lines of rows 1 to 3.</summary>
     public Node? WinLinePanel;
 
+    bool _bagLanded;
+
     public override void PlayAwardSymbolAnimation()
     {
         var process = machineController.machineData.awardProcess;
@@ -44,13 +46,16 @@ public class RodaVudezReelsAnimation : ReelsAnimation
     public override void PlaySmartEffect(int reelIndex, SmartEffectReelResult result,
         Dictionary<int, BaseSymbolElement> positionMap)
     {
-        PickerWin?.Show(reelIndex, 0, false);
+        _bagLanded = false;
         base.PlaySmartEffect(reelIndex, result, positionMap);
-        if (PickerWin?.At(reelIndex) is { ActiveSelf: false }) PickerWin.HideAll();
+        if (!_bagLanded) PickerWin?.HideAll();
     }
 
-    protected override void PlaySmartSymbol(int reelIndex, BaseSymbolElement cell) =>
+    protected override void PlaySmartSymbol(int reelIndex, BaseSymbolElement cell)
+    {
+        _bagLanded = true;
         PickerWin?.Play(reelIndex, 0, "win");
+    }
 
     protected override void PlaySmartSound(int reelIndex, SmartEffectReelResult result, BaseSymbolElement last) =>
         AudioEntity.Instance.PlaySmartSoundEffect(result.soundIndex, "B02Blink");

@@ -16,7 +16,7 @@ public class V50AzoradiFreespinGame : AnnouncedFreespinGame
     {
         base.OnEnterGame();
         Sounds.PlayEffect("FreespinIn");
-        MonoFun.SetSceneObject_Active(FreespinLight, true);
+        Fade.In(FreespinLight);
         Stage.Bus.Send(V50AzoradiFreespinPanel.OnFreespinTimesStartMsg, State.leftFreespinTime);
     }
 
@@ -25,7 +25,7 @@ public class V50AzoradiFreespinGame : AnnouncedFreespinGame
     {
         this.After(Pause, () =>
         {
-            MonoFun.SetSceneObject_Active(FreespinLight, false);
+            Fade.Out(FreespinLight);
             MonoFun.PlayAnimation(mTopPanel, "base");
         });
         var jackpots = (long)Math.Round(machineController.machineData.GetBonusGameWin());

@@ -1,3 +1,5 @@
+using Themes.Progress;
+
 namespace Themes.Wheels.V50Azoradi;
 
 /// <summary>The ring over the dial's middle goes out while the dial is nudged.</summary>
@@ -10,16 +12,15 @@ public class V50AzoradiMachineController : MachineController
 
     public override void OnReelStop(BaseReel baseReel)
     {
-        mSpinLight?.Show(baseReel.IndexOfDisplay, 0, false);
-        mSpinLight?.Show(baseReel.IndexOfDisplay, 0, true);
+        mSpinLight?.At(baseReel.IndexOfDisplay).Replay();
         base.OnReelStop(baseReel);
     }
 
-    public void OnRunUpDownStart() => MonoFun.SetSceneObject_Active(mSymbolLight, false);
+    public void OnRunUpDownStart() => Fade.Out(mSymbolLight);
 
     public void OnRunUpDownEnd()
     {
         if (machineData is V50AzoradiMachineData { freespinCount: > 0 }) AudioEntity.Instance.PlayEffect("Blink3");
-        MonoFun.SetSceneObject_Active(mSymbolLight, true);
+        Fade.In(mSymbolLight);
     }
 }
