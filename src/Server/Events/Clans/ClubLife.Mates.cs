@@ -37,6 +37,13 @@ public sealed partial class ClubLife
                 Live(club, Math.Min(club.SeasonEnd, call.Now));
                 EndMission(club);
                 EndSeason(club);
+                // A clock behind had left a later one, which has ended by now.
+                if (club.PastSeasons.FindLast(past => left.Start < past.Start && past.Start < season.Start)
+                    is { } missed)
+                {
+                    Play(club, new(0, missed.Start, missed.Start + season.End - season.Start), missed);
+                    EndSeason(club);
+                }
             }
             GoOn(club, left);
         }

@@ -82,8 +82,13 @@ public sealed partial class ClubLife(Call call, ClanState state, Round season)
         // A clock that is behind for once changes nothing.
         if (again == null && club.SeasonStart > call.Now && Days.ArePutBack(call)) return;
         club.PastSeasons = [.. club.PastSeasons.Where(past => past != again).Append(left).TakeLast(3)];
+        Play(club, season, again);
+    }
+
+    private void Play(Club club, Round round, PastSeason? again)
+    {
         (club.Points, club.Banked, club.HasKey) = (again?.Points ?? 0, again?.Banked ?? 0, again?.HasKey == true);
-        (club.SeasonStart, club.SeasonEnd) = (season.Start, season.End);
+        (club.SeasonStart, club.SeasonEnd) = (round.Start, round.End);
         if (again is { Mates.Count: > 0 }) TakeBack(club, again.Mates);
     }
 

@@ -101,9 +101,11 @@ public sealed class BrixaLeaguesEvent : LiveEvent<LeagueRules, LeagueState>
             state.Points += meanwhile.Points;
             return;
         }
-        ForGood(call)["lv"] = (long)state.Division;
         foreach (var key in new[] { Ended, Closed })
             if (Kept(call, key)?.Round.Start >= RoundAt(call)!.Value.Start) ForGood(call).Remove(key);
+        // An earlier one that a clock behind has ended again pays, but moves nobody.
+        if (Kept(call, Ended) is { } earlier) Close(call, earlier);
+        ForGood(call)["lv"] = (long)state.Division;
     }
 
     protected override void OnRoundEnded(Call call, LeagueState state, Round round)
