@@ -13,9 +13,13 @@ public class BingoGameCoinsAwardDialog : EventRewardDialog
             if (Rewards.IsCoins(award) && award.GetCount() < 1e9) slot.Write("Text", award.GetCountInLongType());
     }
 
-    protected override void OnPaid(Dict? reply) =>
-        ThirdPartyTraceManager.Instance.CURRENCY_CHANGE_Trace("BingoGameCoinsAward",
-            Awards.FirstOrDefault(Rewards.IsCoins)?.GetCountInLongType() ?? 0);
+    /// <summary>Another prize, which comes next, is counted by its own dialog.</summary>
+    protected override void OnPaid(Dict? reply)
+    {
+        var coins = Awards.Where(Rewards.IsCoins).Sum(static award => award.GetCountInLongType());
+        ComingCoins.Current.PayPrizes(coins);
+        ThirdPartyTraceManager.Instance.CURRENCY_CHANGE_Trace("BingoGameCoinsAward", coins);
+    }
 
     protected override void OnCollected() => OnBtnAcceptClick();
 

@@ -10,15 +10,6 @@ public sealed class BingoGameLevelSwitchDialog : BingoGameCoinsAwardDialog
         BingoGameManager.Instance.ResetAddition();
     }
 
-    protected override void OnPaid(Dict? reply)
-    {
-        base.OnPaid(reply);
-        // The round's prize, which comes next, is counted by its own dialog.
-        if (heldBack) return;
-        var coins = Awards.Where(Rewards.IsCoins).Sum(static award => award.GetCountInLongType());
-        ComingCoins.Current.PayPrizes(coins);
-    }
-
     protected override void OnBtnAcceptClick()
     {
         Stage.Current.Bus.Send(BingoMsg.Balls);

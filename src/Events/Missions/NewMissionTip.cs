@@ -28,6 +28,11 @@ public sealed class NewMissionTip : MissionTip
             {
                 if (CheckMissionLevel() || State == Due) Show();
             });
+        // That is told in the same place.
+        Listen("DailyMissionSingleTaskCompletedMsg", () =>
+        {
+            if (open) this.After(1, OnCloseAniTipButtonClick);
+        });
         Listen("LevelUpMag", () =>
         {
             // The next level may come before this one is told.

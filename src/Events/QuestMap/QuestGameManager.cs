@@ -255,8 +255,9 @@ public sealed partial class QuestGameManager : IndieGameBase_T0
     public override void OpenIndieGameMainPanelDialog(Action? callback = null) =>
         OpenQuestGameMainPanelDialog(null, callback);
 
-    public void OpenQuestGameMainPanelDialog(Action<QuestGameMainPanelDialog>? init = null, Action? closed = null) =>
-        OpenDialog(nameof(QuestGameMainPanelDialog), closed, init: map => init?.Invoke((QuestGameMainPanelDialog)map));
+    public void OpenQuestGameMainPanelDialog(Action<QuestGameMainPanelDialog>? init = null, Action? closed = null,
+        bool atOnce = true) => OpenDialog(nameof(QuestGameMainPanelDialog), closed, atOnce,
+            init: map => init?.Invoke((QuestGameMainPanelDialog)map));
 
     public void OpenPowerUpDialog() => OpenDialog(nameof(QuestGamePowerUpDialog), part: "Deal");
 

@@ -52,7 +52,7 @@ public sealed class QuestGameNodeTaskSettlementDialog : QuestSettlementDialog
             // Who has bought the node plays where he likes, and goes on there.
             if (!Quest.IsNodeBought) map.SetGoBackCallBack(static () =>
                 Engine.Objects.Stage.Current.Bus.Send(SlotControllerConstants.BackToLobbyMag));
-        }, static () => Quest.RefreshQuestUIData());
+        }, static () => Quest.RefreshQuestUIData(), atOnce: false);
     }
 }
 

@@ -49,9 +49,16 @@ public sealed class UltraBetManager
 
     public long UltraBet => ultraBet;
 
+    private bool IsOffered => IsCheckUltraBet && !isCloseUltraBetOnSignUp && session;
+
     private static SlotServices Services => SlotServices.Current;
     private static long Coins => Services.Player.coin;
     private static long HighestBet => Services.Bets.GetMaxBetForCurrentLevel();
+
+    // The Winner Club's machines go further, and leave that of all others alone.
+    private static long UsualHighestBet =>
+        Services.Bets.currentBet[Services.Bets.GetMaxIndexAtlevel(Services.Player.lv, false)].bet;
+
     private static long Stored => Services.Store.GetLong(UltraBet_Key);
 
     public void OnSignUpResponse()
@@ -73,7 +80,9 @@ public sealed class UltraBetManager
         SetUltraBet();
     }
 
-    public bool IsOpenUltraBet() => IsCheckUltraBet && !isCloseUltraBetOnSignUp && session;
+    /// <summary>The ladder of a Winner Club's machine may go as far: there it is no step of its own.</summary>
+    public bool IsOpenUltraBet() =>
+        IsOffered && (ultraBet > HighestBet || Services.WinnerClub is not { IsWinnerClubMachine: true });
 
     /// <summary>One of other times is as good: a player keeps his until he chooses the present one.</summary>
     public bool CheckSpinIsUseUltraBet() => IsOpenUltraBet() && Services.Player.currentBetNumber is var bet
@@ -115,7 +124,7 @@ public sealed class UltraBetManager
     }
 
     /// <summary>The Ultra Bets of other times.</summary>
-    internal IEnumerable<long> Former() => Known().Where(bet => bet != ultraBet || !IsOpenUltraBet());
+    internal IEnumerable<long> Former() => Known().Where(bet => bet != ultraBet || !IsOffered);
 
     /// <summary>
     /// After a level-up: the Ultra Bet stays above the ladder. Who plays at it goes with it, though not in the middle
@@ -123,7 +132,7 @@ public sealed class UltraBetManager
     /// </summary>
     public void SetUltraBet()
     {
-        if (IsOpenUltraBet() && ultraBet <= HighestBet) Services.WhenBetMayChange(Raise);
+        if (IsOffered && ultraBet <= UsualHighestBet) Services.WhenBetMayChange(Raise);
     }
 
     /// <summary>Offers it with a tip, once in a run of the app, and not to who plays at it already.</summary>
@@ -140,10 +149,10 @@ public sealed class UltraBetManager
 
     private void Raise()
     {
-        if (!IsOpenUltraBet() || ultraBet > HighestBet) return;
+        if (!IsOffered || ultraBet > UsualHighestBet) return;
         var (played, old) = (Services.Player.currentBetNumber == ultraBet, ultraBet);
         var bet = Math.Max(GetUltraBet(), Stored);
-        Offer(bet > 10 * HighestBet ? bet : 10 * HighestBet);
+        Offer(Math.Max(bet, 10 * UsualHighestBet));
         if (!played) return;
         if (Coins >= ultraBet && !CheckUltraBetCoinsCondition()) Services.Bets.UtraBetting();
         else Services.Bets.FallTo(old);

@@ -57,7 +57,9 @@ public sealed class MachineTuner(MachineDescription machine, Dict lineTables)
             if (Math.Abs(Return - machine.Return) > 0.005 + 3 * fit.Error && round > 1 && spins > Pilot)
                 throw OutOfReach(fit.ReturnAt(0));
             var rescaled = Tuning.Scale != before.Scale;
-            var sure = !rescaled && fit.DoubtAt(reached) < Math.Max(error, fit.Error) / 2;
+            // Where the return isn't straight in the lines, the fit alone would believe itself too early.
+            var sure = !rescaled && fit.DoubtAt(reached) < Math.Max(error, fit.Error) / 2
+                && Math.Abs(Report.Estimate - machine.Return) < 0.005 + 3 * Report.Error;
             if (sure && (spins == most || fit.Error <= error && spins > Pilot)) return;
             var near = Math.Abs(machine.Return - Report.Estimate) < 0.015 + 3 * Report.Error;
             if (near && (round > 0 || machine.Hits == 0) || round > 3)

@@ -135,6 +135,16 @@ public sealed class SoundLibraryTests : IDisposable
     }
 
     [Fact]
+    public void What_slides_up_to_a_note_and_stays_there_takes_the_key_too()
+    {
+        var library = Write(
+            ("instruments.txt", "swell\n  saw sustain 1 slide -12 1\ntom\n  sine decay 0.3 slide 6 0.03\n"),
+            ("a.txt", "Tension\n  0 swell C4 for 2\n  0 tom C3\n"),
+            ("Sea/music.txt", "Tune\n  key D\n  tempo 90\n  part A\n    chords D\n    play swell x\n"));
+        Assert.Equal("2", Notes(library, "Tension", "Sea"));
+    }
+
+    [Fact]
     public void Wins_turn_to_minor_with_a_tune_that_asks_for_it()
     {
         const string tune = "  tempo 90\n  part A\n    chords Am\n    play ping x\n";

@@ -147,4 +147,33 @@ public sealed class QuestMapTests
             Assert.Contains(offers.Values.OfType<Dict>(),
                 offer => DictionaryUtil.GetLongValue(offer, 0L, "Para", "ButtonAction", "Para", "Count") == chest);
         });
+
+    /// <summary>A letter waits for the lobby too: neither opens over the other.</summary>
+    [Fact]
+    public void After_a_nodes_coins_the_map_waits_until_a_letter_has_been_read() =>
+        PlayedGame.Run(Seat.Seasoned with { Level = 30, Events = ["QuestMap"] }, static game =>
+        {
+            new ChoiceTaskRequest(1, QuestGameManager.Key, null).Send();
+            game.Settle();
+            game.Restart();
+            game.Enter();
+            Game.Actions.EventManager.Instance.OnRespondRewardInfo(new() { ["reward"] = new List<object?> { new Dict
+            {
+                ["EventID"] = "letter", ["TriggerPoint"] = "EnterApp,BackLobby", ["Result"] = "OpenDialog",
+                ["EndTime"] = game.Now + 3_600_000L,
+                ["Para"] = new Dict { ["DialogName"] = "BonusKeptDialog", ["ContentText"] = "A letter" },
+            } } }, false, null);
+            Quest.UseGemsComplete(Quest.GetNowNodeTaskGems(), Quest.GetNowNodeTask(),
+                static (reply, _) => Quest.OnUseGemsResponse(reply));
+            game.Until(static () => Quest.CheckQuestNodeAward);
+            game.Input.Click("TopBar/Left/BtnHome");
+            game.Until(() => game.Shows(nameof(QuestGameNodeTaskSettlementDialog)));
+            game.Click("QuestGameNodeTaskSettlementDialog/ContentPanel/BtnAccept");
+            var most = 0;
+            game.Within(5, () => (most = Math.Max(most, game.Dialogs.Count)) > 1);
+            Assert.Equal(1, most);
+            game.CloseDialogs();
+            Assert.Superset(new HashSet<string> { nameof(QuestGameMainPanelDialog), "BonusKeptDialog" },
+                game.Met.ToHashSet());
+        });
 }

@@ -19,7 +19,10 @@ sealed record Instrument(string Name)
     /// <summary>Seconds between the notes of a chord.</summary>
     public float Strum { get; set; }
 
-    /// <summary>One hears which note it plays, unlike with a drum.</summary>
-    public bool Pitched => Layers.Exists(static layer => layer.Wave != Wave.Noise && Math.Abs(layer.Slide) <= 2
-        && (layer.Decay >= 0.1f || layer.Sustain > 0) && layer.Bend < 2);
+    /// <summary>
+    /// One hears which note it plays, unlike with a drum. What slides far is heard by the note it ends on, if it stays
+    /// there.
+    /// </summary>
+    public bool Pitched => Layers.Exists(static layer => layer.Wave != Wave.Noise && layer.Bend < 2
+        && (layer.Sustain > 0 || Math.Abs(layer.Slide) <= 2 && layer.Decay >= 0.1f));
 }

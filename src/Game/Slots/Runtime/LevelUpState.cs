@@ -40,8 +40,13 @@ public class LevelUpState(MachineGameState state) : ResultState(state)
             bus.Send(SlotControllerConstants.ShowLevelUpSmallMsg, bonus, profile.lv, profile.vipLevel);
             bus.Send(SlotControllerConstants.ShowBetUpdateMsg);
             OnLevelQuit();
-            // There is no dialog to close: the small message has been read by then.
-            MonoFun.DelayAction(2, SlotEventPoint.OnLevelClose);
+            // There is no dialog to close: the small message has been read by then. If the next level is already on its
+            // way, its own end tells what both have brought.
+            var level = profile.lv;
+            MonoFun.DelayAction(2, () =>
+            {
+                if (UserProfile.Instance.lv == level) SlotEventPoint.OnLevelClose();
+            });
         }
         ThirdPartyTraceManager.Instance.LEVEL_CHANGE_Trace();
     }

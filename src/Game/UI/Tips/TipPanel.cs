@@ -22,8 +22,12 @@ public class TipPanel : Component
 
     Action<float>? mCloaeCallback;
     DelayAction? delayAction;
+    double _opened;
 
     public bool open { get; private set; }
+
+    /// <summary>Open for long enough to make room for another.</summary>
+    internal bool IsRead => open && Stage.Clock.Time - _opened >= 1;
 
     /// <summary>Set when it opens.</summary>
     [KeepOut] public QMEvent? qMEvent;
@@ -46,7 +50,7 @@ public class TipPanel : Component
 
     public virtual void OpenTipPanel()
     {
-        open = true;
+        (open, _opened) = (true, Stage.Clock.Time);
         PlayAnimation("in");
         KeepOpen();
     }

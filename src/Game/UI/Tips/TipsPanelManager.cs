@@ -21,6 +21,11 @@ public sealed class TipsPanelManager : Component
 
     readonly List<PopupWindowData> PopupWindowDataList = [];
 
+    /// <summary>
+    /// On the upper right, tips come by themselves: none makes room for another before it could be read.
+    /// </summary>
+    bool Notices => myChannelIndex == ETipPanelChannel.ETipPanelChannel_TopRight;
+
     public IReadOnlyList<PopupWindowData> Waiting => PopupWindowDataList;
 
     protected override void Created()
@@ -47,7 +52,8 @@ public sealed class TipsPanelManager : Component
         var first = PopupWindowDataList[0];
         var urgent = !request.NextClose && request.IsInsert && request.Priority >= first.Priority;
         PopupWindowDataList.Insert(urgent ? 1 : PopupWindowDataList.Count, request);
-        if ((urgent || request.NextClose) && first.popupWindow.open) first.popupWindow.CloseTipPanel();
+        if ((urgent || request.NextClose) && first.popupWindow.open && (!Notices || first.popupWindow.IsRead))
+            first.popupWindow.CloseTipPanel();
     }
 
     /// <summary>The tip that a popup has caught comes back after it.</summary>
@@ -61,10 +67,10 @@ public sealed class TipsPanelManager : Component
     /// <summary>On the upper right a new level sweeps all tips away.</summary>
     void OnLevelUpMagMsg()
     {
-        if (myChannelIndex != ETipPanelChannel.ETipPanelChannel_TopRight || PopupWindowDataList.Count == 0) return;
+        if (!Notices || PopupWindowDataList.Count == 0) return;
         var first = PopupWindowDataList[0].popupWindow;
         PopupWindowDataList.Clear();
-        if (first.open) first.PlayAnimation("out");
+        if (first.open) first.CloseTipPanel();
     }
 
     void OnClosed(TipPanel panel, float seconds, bool sorts)

@@ -104,7 +104,8 @@ public sealed class BingoEvent : LiveEvent<BingoRules, BingoState>
         var prize = Rewards.Draw(call, Rules(call).Chest.FindAll(entry =>
             Kind(entry) != "BingoAddition"
                 || state.Addition + DictionaryUtil.GetDoubleByKey(entry as Dict, "Count") <= 1));
-        Rewards.Pay(call, ShowAward, "DoNow", [prize], new() { ["type"] = Kind(prize) });
+        Rewards.HoldBack(call, () =>
+            Rewards.Pay(call, ShowAward, "DoNow", [prize], new() { ["type"] = Kind(prize) }));
         Tasks.Count(call, "BingoChest");
     }
 

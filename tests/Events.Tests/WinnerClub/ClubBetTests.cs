@@ -1,0 +1,49 @@
+using Events.WinnerClub;
+using Game.Account;
+using Game.Slots.Data;
+
+namespace Events.Tests.WinnerClub;
+
+/// <summary>A club machine's ladder may go as far as the player's Ultra Bet, or beyond it.</summary>
+public sealed class ClubBetTests
+{
+    [Theory]
+    [InlineData(200, 24_000_000_000)]
+    [InlineData(145, 11_000_000_000)]
+    public void Plus_raises_and_minus_lowers_the_bet_though_the_ladder_passes_the_Ultra_Bet(int level, long coins) =>
+        PlayedGame.Run(Seat.Seasoned with { Level = level, Coins = coins, Events = ["WinnerClub"] }, game =>
+        {
+            game.Server.Setup.Give(game.Uid, "WinnerClub", 1);
+            game.Restart();
+            game.CloseDialogs();
+            var ultra = UltraBetManager.Instance.ultraBet;
+            game.Click("LobbyWinnerClubBtn");
+            game.Meet<WinnerClubMainDialog>();
+            game.Click("WinnerClubMainDialog/ContentPanel/List/Viewport/Content/"
+                + WinnerClubManager.Instance.MachineList[0]);
+            game.Until(() => WinnerClubManager.Instance.IsWinnerClubMachine && game.Dialogs.Count == 0
+                && game.Shows("SlotWinnerClubBtn"));
+            var ladder = BetConfig.GetInstance().Open;
+            Assert.InRange(ultra, ladder[0], ladder[^1]);
+
+            while (BetConfig.GetInstance().CanRise()) Step("BottomBar/BtnMore", up: true);
+            Assert.Equal(ladder[^1], Bet);
+            while (BetConfig.GetInstance().CanFall()) Step("BottomBar/BtnLess", up: false);
+            Assert.Equal(ladder[0], Bet);
+
+            // A level-up here leaves alone what other machines offer.
+            game.Server.Setup.Change(game.Uid,
+                static call => call.Player.Exp = call.World.Levels.Exp(call.Player.Level) - 1);
+            game.Spin();
+            Assert.Equal((level + 1, ultra), (UserProfile.Instance.lv, UltraBetManager.Instance.ultraBet));
+
+            void Step(string button, bool up)
+            {
+                var before = Bet;
+                game.Click(button);
+                Assert.True(up ? Bet > before : Bet < before, $"{button} leads from {before} to {Bet}");
+            }
+        });
+
+    static long Bet => UserProfile.Instance.currentBetNumber;
+}
