@@ -92,6 +92,20 @@ public sealed class ClockWeeksTests : IDisposable
             Read(call => FeatureTable.Get<BrixaLeaguesEvent>().StateOf(call)!.Points += points);
     }
 
+    /// <summary>By the wrong date it had ended with few.</summary>
+    [Fact]
+    public void A_week_that_goes_on_moves_the_player_by_all_his_points()
+    {
+        GoToEnd("BrixaLeagues", 3);
+        Read(static call => BrixaLeaguesEvent.ForGood(call)["lv"] = 5L);
+        foreach (var (points, step) in new[] { (40_000, 4.0), (30_000, -4), (300_000_000, 3.5) })
+        {
+            Read(call => FeatureTable.Get<BrixaLeaguesEvent>().StateOf(call)!.Points += points);
+            Start(step);
+        }
+        Assert.Equal(6, Read(BrixaLeaguesEvent.Division));
+    }
+
     [Fact]
     public void The_clubs_chest_opens_though_the_clock_was_behind_when_the_week_ended()
     {
@@ -102,6 +116,21 @@ public sealed class ClockWeeksTests : IDisposable
         Assert.Equal([800L], Read(static call => call.Player.Part("events").Values.Select(static letter =>
                 DictionaryUtil.GetObject((Dict)letter!, "Para", "ButtonAction", "Para", "Score"))
             .Where(static score => score != null)));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(8)]
+    public void Players_join_the_club_on_days_on_which_the_clock_was_ahead(int ahead)
+    {
+        client.Post("club/join", "", new() { ["groupId"] = "104729" });
+        GoToEnd("BrixaClan", 0);
+        Start(0.5);
+        var seen = server.Clock.GetUtcNow().ToUnixTimeMilliseconds();
+        Start(ahead);
+        Start(1.5 - ahead);
+        Assert.Contains(Read(static call => FeatureTable.Get<ClanEvent>().LifeOf(call)!.State.Club!.Mates),
+            mate => mate.Joined > seen);
     }
 
     /// <summary>The pass isn't had for the next season too.</summary>

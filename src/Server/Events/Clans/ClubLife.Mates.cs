@@ -30,7 +30,7 @@ public sealed partial class ClubLife
             var left = new PastSeason
             {
                 Start = club.SeasonStart, Points = club.Points, Banked = club.Banked, HasKey = club.HasKey,
-                Mates = [.. club.Mates],
+                Mates = [.. club.Mates], Clock = club.Clock,
             };
             if (club.SeasonStart < season.Start)
             {
