@@ -63,6 +63,13 @@ sealed class Hands(InputService input, Func<Vector2, Vector2> toStage)
             input.Type(char.ConvertFromUtf32(letter));
     }
 
+    /// <summary>While the window is minimised, the system counts what the player clicks elsewhere.</summary>
+    public void Rest()
+    {
+        Presses.Take();
+        _unseen = 0;
+    }
+
     void ReportMouse()
     {
         input.Move(toStage(Raylib.GetMousePosition()));

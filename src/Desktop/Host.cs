@@ -117,6 +117,7 @@ public sealed class Host : IDisposable
                 focused = false;
                 Sleep(50);
                 Raylib.PollInputEvents();
+                _hands?.Rest();
                 continue;
             }
             var now = clock.Elapsed.TotalSeconds;

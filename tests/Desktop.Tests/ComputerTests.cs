@@ -82,14 +82,40 @@ public sealed class ComputerTests : IDisposable
         Directory.Delete(server, recursive: true);
         player.Do("wait 1");
         var place = player.Do("where TroubleDialog/ContentPanel/BtnAccept");
-        Mouse($"mousemove {place}");
+        Mouse(display, $"mousemove {place}");
         player.Do("wait 1");
-        Mouse("mousedown 1 mouseup 1");
+        Mouse(display, "mousedown 1 mouseup 1");
         player.Do("wait 60 LoginPanel/GuestButton");
         player.Terminate();
+    }
 
-        void Mouse(string words) =>
-            Process.Start(new ProcessStartInfo("xdotool",
-                words) { Environment = { ["DISPLAY"] = display } })!.WaitForExit();
+    [Fact]
+    public void What_is_clicked_elsewhere_while_the_window_is_minimised_is_no_tap_when_it_is_back()
+    {
+        var display = ":" + _screen.StandardOutput.ReadLine();
+        using var player = new Player(_folder, display, []);
+        player.Do("wait 60 LoginPanel/GuestButton");
+        player.Do("wait 2");
+        Mouse(display, $"mousemove {player.Do("where LoginPanel/GuestButton")}");
+        var window = new XWindow(display, nint.Parse(Mouse(display, "search --name Brixa").Split('\n')[0]));
+
+        window.Minimise();
+        player.Do("wait 1");
+        Mouse(display, "mousedown 1 sleep 0.1 mouseup 1 sleep 0.2 mousedown 1 sleep 0.1 mouseup 1");
+        player.Do("wait 1");
+        window.Restore();
+        player.Do("wait 4");
+        Assert.True(player.Sees("LoginPanel/GuestButton"), "The game took a click that wasn't for it");
+
+        Mouse(display, "mousedown 1 mouseup 1");
+        player.Do("wait 30 LobbyCardScrollItem/FantailGala");
+        player.Close();
+    }
+
+    static string Mouse(string display, string words)
+    {
+        using var tool = Process.Start(new ProcessStartInfo("xdotool", words)
+            { Environment = { ["DISPLAY"] = display }, RedirectStandardOutput = true })!;
+        return tool.StandardOutput.ReadToEnd();
     }
 }
