@@ -101,22 +101,28 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
         if (call.Held.TryGetValue(this, out var held)) return (Kept?)held;
         if (call.LeftOut.Contains(Key) || !call.World.Content.Events.ContainsKey(Key)) return null;
         var (kept, again) = (Load(call), Again(call));
-        var (last, meanwhile, countsHere) = (kept, kept?.State, false);
+        var (last, meanwhile, wasBehind) = (kept, kept?.State, false);
         if (kept != null && kept.Start != RoundAt(call)?.Start)
         {
             // A clock that is behind for once must not end what is still to come: the player goes on with it.
-            if (kept.Start <= call.Now || !Days.ArePutBack(call)
+            if (kept.Start <= call.Now || !Days.ArePutBack(call) || GoesOn && !KeepsLater && Visits.WasAhead(call)
                 || again != null && kept.Start > call.Now + Visits.Trifle)
             {
                 // Only a clock that was behind had begun it: what was earned in it counts for the one that goes on.
-                countsHere = IsShort && !kept.IsAgain && kept.Start < again?.Start
-                    && Visits.WasBehindUntil(call, again.Start);
-                if (countsHere) kept.State = new();
+                wasBehind = !kept.IsAgain && kept.Start < again?.Start && Visits.WasBehindUntil(call, again.Start);
+                if (wasBehind && IsShort) kept.State = new();
                 End(call, kept);
                 kept = null;
             }
         }
         if (!IsOpen(call)) return null;
+        if (kept == null && again == null && Missed(call, last) is { } missed)
+        {
+            // It goes on too, and is over at once.
+            PastRounds.GoOnAlone(call.Player.State, Key + Over, missed.Start);
+            Resume(call, missed.State, null);
+            End(call, missed);
+        }
 
         var (round, joins) = (RoundAt(call)!.Value, kept == null);
         kept ??= again
@@ -126,17 +132,14 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
         if (kept == again)
         {
             // If the right clock has begun both, each keeps what is its own, and the later one waits for its time.
-            var areApart = last?.Start > kept.Start ? !Visits.WasAhead(call) : last is { IsAgain: true };
-            if (areApart || KeepsLater && !countsHere) PastRounds.GoOnAlone(call.Player.State, Key + Over, kept.Start);
-            else
-            {
-                PastRounds.GoOn(call.Player.State, Key + Over, kept.Start);
-                // So has a past one that a clock behind had begun. If it is behind again, that begins anew.
-                PastRounds.GoOnAlone(call.Player.State, Key + Over, last?.Start ?? 0);
-            }
+            var wasAhead = last?.Start > kept.Start && Visits.WasAhead(call);
+            if (wasAhead && !KeepsLater) PastRounds.GoOn(call.Player.State, Key + Over, kept.Start);
+            else PastRounds.GoOnAlone(call.Player.State, Key + Over, kept.Start);
+            // If the clock is behind again, that one begins anew.
+            if (wasBehind) PastRounds.GoOnAlone(call.Player.State, Key + Over, last!.Start);
             kept.IsAgain = true;
-            Resume(call, kept.State, IsShort || areApart ? null : meanwhile);
-            if (countsHere) Resume(call, kept.State, meanwhile);
+            Resume(call, kept.State, !IsShort && (wasAhead || wasBehind) ? meanwhile : null);
+            if (IsShort && wasBehind) Resume(call, kept.State, meanwhile);
             TakeKeptAwards(call, kept.State);
         }
         else if (joins)
@@ -168,6 +171,17 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
     /// <summary>The round that runs, if it has ended before.</summary>
     private Kept? Again(Call call) => GoesOn && RoundAt(call) is { } round
         ? Read(PastRounds.Find(call.Player.State, Key + Over, round.Start)) : null;
+
+    /// <summary>
+    /// A short round that a wrong clock has ended, if by the right one it is the last that is over. Only then it is
+    /// settled for good.
+    /// </summary>
+    private Kept? Missed(Call call, Kept? last)
+    {
+        if (!IsShort || last == null || last.Start > call.Now && !Visits.WasAhead(call)) return null;
+        var latest = Read(PastRounds.Latest(call.Player.State, Key + Over, call.Now));
+        return latest?.Start == last.Start ? null : latest;
+    }
 
     private void End(Call call, Kept kept)
     {

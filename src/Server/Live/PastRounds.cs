@@ -23,6 +23,9 @@ internal static class PastRounds
     internal static Dict? Find(Dict state, string key, long start) =>
         All(state, key).FindLast(round => StartOf(round) == start) as Dict;
 
+    internal static Dict? Latest(Dict state, string key, long now) =>
+        All(state, key).FindAll(round => StartOf(round) <= now).MaxBy(StartOf) as Dict;
+
     /// <summary>A round goes on. Later ones have gone into it, and begin like any when their own time comes.</summary>
     internal static void GoOn(Dict state, string key, long start) =>
         state[key] = All(state, key).FindAll(round => StartOf(round) < start);

@@ -76,6 +76,10 @@ public sealed class Club
 public sealed class PastSeason
 {
     public long Start, Banked;
+
+    /// <inheritdoc cref="Club.Clock"/>
+    public long Clock;
+
     public double Points;
     public bool HasKey;
     public List<Mate> Mates = [];

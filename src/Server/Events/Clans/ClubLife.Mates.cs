@@ -30,13 +30,20 @@ public sealed partial class ClubLife
             var left = new PastSeason
             {
                 Start = club.SeasonStart, Points = club.Points, Banked = club.Banked, HasKey = club.HasKey,
-                Mates = [.. club.Mates],
+                Mates = [.. club.Mates], Clock = club.Clock,
             };
             if (club.SeasonStart < season.Start)
             {
                 Live(club, Math.Min(club.SeasonEnd, call.Now));
                 EndMission(club);
                 EndSeason(club);
+                // A clock behind had left a later one, which has ended by now.
+                if (club.PastSeasons.FindLast(past => left.Start < past.Start && past.Start < season.Start)
+                    is { } missed)
+                {
+                    Play(club, new(0, missed.Start, missed.Start + season.End - season.Start), missed);
+                    EndSeason(club);
+                }
             }
             GoOn(club, left);
         }

@@ -82,17 +82,23 @@ public sealed partial class ClubLife(Call call, ClanState state, Round season)
         // A clock that is behind for once changes nothing.
         if (again == null && club.SeasonStart > call.Now && Days.ArePutBack(call)) return;
         club.PastSeasons = [.. club.PastSeasons.Where(past => past != again).Append(left).TakeLast(3)];
+        Play(club, season, again);
+    }
+
+    private void Play(Club club, Round round, PastSeason? again)
+    {
         (club.Points, club.Banked, club.HasKey) = (again?.Points ?? 0, again?.Banked ?? 0, again?.HasKey == true);
-        (club.SeasonStart, club.SeasonEnd) = (season.Start, season.End);
-        if (again is { Mates.Count: > 0 }) TakeBack(club, again.Mates);
+        (club.SeasonStart, club.SeasonEnd) = (round.Start, round.End);
+        if (again is { Mates.Count: > 0 }) TakeBack(club, again);
     }
 
     /// <summary>Who has come or left since then does so again in their own time.</summary>
-    private void TakeBack(Club club, List<Mate> mates)
+    private static void TakeBack(Club club, PastSeason season)
     {
-        club.Mates = mates;
-        club.Leads = !mates.Exists(static mate => mate.Leads);
-        club.Chat.RemoveAll(message => message.Time > call.Now && message.From != Message.Player
+        club.Mates = season.Mates;
+        club.Leads = !club.Mates.Exists(static mate => mate.Leads);
+        if (season.Clock < club.Clock) TurnBack(club, season.Clock);
+        club.Chat.RemoveAll(message => message.Time > season.Clock && message.From != Message.Player
             && (MsgTypeEnum)message.Type is MsgTypeEnum.Notice_Join or MsgTypeEnum.Notice_Quit);
     }
 

@@ -18,6 +18,9 @@ public sealed class LeagueState : EventState
 
     /// <summary>The one in which the season ended: a season that goes on after all is played there.</summary>
     public int Division;
+
+    /// <summary>That of the season, once it has ended.</summary>
+    public long Start;
 }
 
 /// <summary>
@@ -101,9 +104,12 @@ public sealed class BrixaLeaguesEvent : LiveEvent<LeagueRules, LeagueState>
             state.Points += meanwhile.Points;
             return;
         }
-        ForGood(call)["lv"] = (long)state.Division;
         foreach (var key in new[] { Ended, Closed })
-            if (Kept(call, key)?.Round.Start >= RoundAt(call)!.Value.Start) ForGood(call).Remove(key);
+            if (Kept(call, key)?.Round.Start >= state.Start) ForGood(call).Remove(key);
+        var before = Kept(call, Ended);
+        if (before != null) Close(call, before);
+        // Only the season right before this one moves the player into it, not one that a clock behind has played again.
+        if (before?.Round.End != state.Start) ForGood(call)["lv"] = (long)state.Division;
     }
 
     protected override void OnRoundEnded(Call call, LeagueState state, Round round)
@@ -112,7 +118,7 @@ public sealed class BrixaLeaguesEvent : LiveEvent<LeagueRules, LeagueState>
         var counts = state.Points >= LeagueScore.Qualifying && round.Start <= call.Now;
         // A season that the player never came to see is paid before the next takes its place.
         if (counts && Kept(call, Ended) is { } unseen) Close(call, unseen);
-        state.Division = Division(call);
+        (state.Start, state.Division) = (round.Start, Division(call));
         if (counts) ForGood(call)[Ended] = new List<object?>
             { round.Start, round.End, state.Points, state.MaxBet, (long)state.Division };
     }

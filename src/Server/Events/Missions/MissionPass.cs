@@ -32,7 +32,7 @@ public sealed class MissionPassState : EventState
 /// </summary>
 public sealed class MissionPass : LiveEvent<MissionPassRules, MissionPassState>
 {
-    private const string FreeKey = "fReward", PaidKey = "pReward";
+    private const string FreeKey = "fReward", PaidKey = "pReward", ForGood = "MissionPassForGood", Spare = "spare";
 
     private MissionPass() : base("MissionPass") => Award("MissionStar", (call, state, count) =>
         AddStars(call, state, (long)count * (Buffs.Runs(call, "MissionStarBooster") ? 2 : 1)));
@@ -64,7 +64,8 @@ public sealed class MissionPass : LiveEvent<MissionPassRules, MissionPassState>
 
     protected override void Begin(Call call, MissionPassState state)
     {
-        var seen = call.Player.Part("MissionPassForGood");
+        var seen = call.Player.Part(ForGood);
+        state.Bought = seen.Remove(Spare);
         seen["seasons"] = state.Season = DictionaryUtil.GetLongByKey(seen, "seasons") + 1;
         state.Since = call.Now;
         OfferLimit(call, state);
@@ -105,8 +106,13 @@ public sealed class MissionPass : LiveEvent<MissionPassRules, MissionPassState>
 
     protected override bool GoesOn => true;
 
-    protected override void Resume(Call call, MissionPassState state, MissionPassState? meanwhile) =>
-        state.Bought |= meanwhile is { Bought: true };
+    /// <summary>A pass for a season that only a wrong clock had begun is for this one, or else for the next.</summary>
+    protected override void Resume(Call call, MissionPassState state, MissionPassState? meanwhile)
+    {
+        if (meanwhile is not { Bought: true }) return;
+        if (state.Bought) call.Player.Part(ForGood)[Spare] = true;
+        state.Bought = true;
+    }
 
     /// <summary>The chest opens, and nothing that was reached is lost.</summary>
     protected override void OnRoundEnded(Call call, MissionPassState state, Round round)
