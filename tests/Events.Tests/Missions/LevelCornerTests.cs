@@ -3,6 +3,7 @@ using Engine.Objects;
 using Events.Missions;
 using Game.Account;
 using Game.Core;
+using Game.Features.Entry;
 using Game.UI.Tips;
 
 namespace Events.Tests.Missions;
@@ -57,6 +58,87 @@ public sealed class LevelCornerTests
             Assert.Equal(2, read.Count);
             Assert.All(read.Values, static frames => Assert.InRange(frames, 55, 400));
         });
+
+    /// <summary>A finished mission waits for the level's notice; a locked event that is tapped doesn't.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_tap_is_answered_at_once_and_only_then(bool missionWaits) => PlayedGame.Run(
+        Seat.Seasoned with { Level = 6, Events = ["DailyMission", "MissionPass", "CookingMaster"] }, game =>
+        {
+            RaiseLevel(game);
+            if (missionWaits) game.Stage.Bus.Send(MissionMsg.Completed);
+            var tip = game.Find("SlotCookingMasterBtn").Get<CommonAniTipPanel>("LockTipPanel")!;
+            game.Wait(0.2);
+            Assert.True(game.Reaches(game.Find("SlotCookingMasterBtn")));
+            game.Input.Press();
+            game.Input.Release();
+            game.Wait(0.3);
+            Assert.True(tip.open, "The tap isn't answered");
+            game.Wait(4);
+            var later = 0;
+            for (var frame = 0; frame < 20 * 60; frame++, game.Step())
+                if (tip.open) later++;
+            Assert.Equal(0, later);
+        });
+
+    [Fact]
+    public void Points_that_come_while_a_level_is_told_are_told_once() => PlayedGame.Run(
+        Seat.Seasoned with { Level = 25, Events = ["WinnerClub"] }, static game =>
+        {
+            RaiseLevel(game);
+            var tip = game.Stage.Root.GetAllBelow<Events.WinnerClub.ShowWinnerClubPanl>()[0];
+            for (var i = 0; i < 3; i++)
+            {
+                game.Stage.Bus.Send("OnMessageContentMsg", $"SPINS +{i}");
+                game.Wait(0.2);
+            }
+            var (shown, open) = (0, false);
+            for (var frame = 0; frame < 40 * 60; frame++, game.Step())
+            {
+                if (tip.open && !open) shown++;
+                open = tip.open;
+            }
+            Assert.Equal(1, shown);
+        });
+
+    /// <summary>The new level opens the growth path too, and the player looks at it for a while.</summary>
+    [Theory]
+    [InlineData(6)]
+    [InlineData(11)]
+    public void What_a_level_brings_can_be_read_after_the_page_that_it_opens(int level) => PlayedGame.Run(
+        Seat.Seasoned with { Level = level, Events = ["GrowthTask"] }, game =>
+        {
+            game.Enter();
+            var nearly = GroupConfig.levelData.exp - 1;
+            game.Server.Setup.Change(game.Uid, call => call.Player.Exp = nearly);
+            game.StartSpin();
+            Dictionary<string, int> read = [];
+            for (var (frame, page) = (0, 0); frame < 45 * 60; frame++, game.Step())
+            {
+                if (game.Dialogs.Count > 0 && ++page > 9 * 60) game.Answer();
+                if (game.Dialogs.Count > 0) continue;
+                foreach (var tip in game.Stage.Root.GetAllBelow<TipPanel>().FindAll(static tip => tip.open))
+                    read[tip.Node.Name] = read.GetValueOrDefault(tip.Node.Name) + 1;
+            }
+            Assert.Contains("GrowthTaskMainDialog", game.Met);
+            foreach (var notice in (string[])["LevelUp", "UnlockMachine"])
+                Assert.True(read.GetValueOrDefault(notice) is >= 60 and < 400, string.Join(", ", read));
+        });
+
+    static void RaiseLevel(PlayedGame game)
+    {
+        game.Enter();
+        var nearly = GroupConfig.levelData.exp - 1;
+        game.Server.Setup.Change(game.Uid, call => call.Player.Exp = nearly);
+        game.StartSpin();
+        game.Until(() =>
+        {
+            game.Answer();
+            return game.Stage.Root.GetAllBelow<TipPanel>()
+                .Exists(static tip => tip.open && tip.eETipPanelChannel == ETipPanelChannel.ETipPanelChannel_TopRight);
+        });
+    }
 
     static bool Meet(Node one, Node other)
     {

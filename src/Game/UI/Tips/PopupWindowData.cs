@@ -17,4 +17,7 @@ public sealed class PopupWindowData
 
     /// <summary>May cut a tip short that isn't more important.</summary>
     public bool IsInsert { get; set; } = true;
+
+    /// <summary>The player has tapped for it, and sees it at once.</summary>
+    internal bool Tapped { get; set; }
 }

@@ -24,6 +24,7 @@ public sealed class TipsPanelManager : Component
     public TipsPanelManager? after;
 
     readonly List<PopupWindowData> PopupWindowDataList = [];
+    bool _covered;
 
     /// <summary>About levels. A new one sweeps all of them away.</summary>
     bool Notices => myChannelIndex == ETipPanelChannel.ETipPanelChannel_TopRight;
@@ -35,6 +36,10 @@ public sealed class TipsPanelManager : Component
 
     Action? Opens { get; set; }
     Action? Rests { get; set; }
+
+    /// <summary>A window that fills the screen, under which a notice would come and go unseen.</summary>
+    UIDialog? Covering => Notices || after != null
+        ? DialogManager.Instance.Showing.LastOrDefault(static dialog => dialog.Exists() && dialog.WantsQuiet) : null;
 
     bool IsRead => PopupWindowDataList is [{ popupWindow.IsRead: true }, ..];
 
@@ -54,12 +59,27 @@ public sealed class TipsPanelManager : Component
         after.Rests += OpenFirst;
     }
 
+    protected override void Update()
+    {
+        var covered = Covering != null;
+        if (covered && !_covered) MakeRoom(again: !IsRead);
+        _covered = covered;
+    }
+
     protected override void Gone() => PopupWindowDataList.Clear();
 
     void OnShowTipPanelMsg(ETipPanelChannel channel, PopupWindowData? request)
     {
         if (channel != myChannelIndex || request == null || !request.popupWindow.Exists()) return;
         var panel = request.popupWindow;
+        request.Tapped = after != null && Tapped;
+        if (!panel.open && request.qMEvent == null
+            && PopupWindowDataList.Find(waiting => waiting.popupWindow == panel) is { } same)
+        {
+            // It tells the latest when its turn comes, and tells it once.
+            if (!request.Tapped) return;
+            PopupWindowDataList.Remove(same);
+        }
         panel.SetCloseCallback(seconds => OnClosed(panel, seconds, sorts: !request.NextClose));
         panel.Lost = OnLost;
         if (PopupWindowDataList.Count == 0)
@@ -69,6 +89,12 @@ public sealed class TipsPanelManager : Component
             return;
         }
         var first = PopupWindowDataList[0];
+        if (request.Tapped && !first.popupWindow.open)
+        {
+            PopupWindowDataList.Insert(0, request);
+            OpenFirst();
+            return;
+        }
         var urgent = !request.NextClose && request.IsInsert && request.Priority >= first.Priority;
         PopupWindowDataList.Insert(urgent ? 1 : PopupWindowDataList.Count, request);
         if ((urgent || request.NextClose) && first.popupWindow.open && (!ComeUnasked || IsRead))
@@ -79,6 +105,7 @@ public sealed class TipsPanelManager : Component
     void MakeRoom(bool again)
     {
         if (PopupWindowDataList is not [{ popupWindow.open: true } first, ..]) return;
+        first.Tapped = false;
         if (again) PopupWindowDataList.Insert(1, first);
         first.popupWindow.CloseTipPanel();
     }
@@ -135,7 +162,12 @@ public sealed class TipsPanelManager : Component
             popup.AddCloseOnClick(OpenFirst);
             return;
         }
-        if (after is { PopupWindowDataList.Count: > 0 } && !Tapped) return;
+        if (Covering is { } window)
+        {
+            window.AfterClose(OpenFirst);
+            return;
+        }
+        if (after is { PopupWindowDataList.Count: > 0 } && !first.Tapped) return;
         Opens?.Invoke();
         if (home != null && first.popupWindow.Node is var tip && tip.Size.X <= home.Size.X)
             tip.WorldPosition = home.WorldPosition;
