@@ -172,4 +172,27 @@ public sealed class ClockDaysTests : IDisposable
             FeatureTable.Get<ClanEvent>().LifeOf(call)!.State.Club!.Points,
         });
     }
+
+    /// <summary>At a start of the second day the clock is ahead, and right again on that day.</summary>
+    /// <param name="isFirst">Or else the day had begun before, and what the wrong date brings is the next day's.</param>
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(1, false)]
+    [InlineData(2, true)]
+    [InlineData(7, true)]
+    public void Each_day_brings_its_gift_and_its_missions_once(int ahead, bool isFirst)
+    {
+        var (gifts, missions) = (-1, -6);
+        Play(1);
+        if (!isFirst) Play(2);
+        foreach (var day in new[] { 2.05 + ahead, 2.1, 3, 4, 5 }) Play(day);
+        Assert.Equal((4, 24), (gifts, missions));
+
+        void Play(double day)
+        {
+            Start(day);
+            if (Collect() > 0) gifts++;
+            missions += Finish();
+        }
+    }
 }

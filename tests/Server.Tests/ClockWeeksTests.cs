@@ -186,4 +186,48 @@ public sealed class ClockWeeksTests : IDisposable
         void Buy() => Read(static call => FeatureTable.Get<MissionPass>().StateOf(call)!.Bought = true);
         bool IsBought() => Read(static call => FeatureTable.Get<MissionPass>().StateOf(call)!.Bought);
     }
+
+    /// <summary>
+    /// The player wins his week. For an evening in it the clock is ahead, in the next one, from which he is away.
+    /// </summary>
+    [Theory]
+    [InlineData(2, 8)]
+    [InlineData(5, 8)]
+    [InlineData(2, 15)]
+    public void A_week_that_only_a_clock_ahead_has_begun_moves_nobody_down(int ahead, int away)
+    {
+        GoToEnd("BrixaLeagues", 1.3);
+        Read(static call => BrixaLeaguesEvent.ForGood(call)["lv"] = 5L);
+        Earn(20_000_000);
+        Start(0.1 + ahead);
+        Earn(6_000);
+        Start(0.9 - ahead);
+        Earn(3_000_000);
+        Start(away);
+        Assert.Equal(6, Read(BrixaLeaguesEvent.Division));
+
+        void Earn(long points) =>
+            Read(call => FeatureTable.Get<BrixaLeaguesEvent>().StateOf(call)!.Points += points);
+    }
+
+    /// <summary>Two days after a season has begun, the clock is behind for an evening.</summary>
+    [Theory]
+    [InlineData(-1)]
+    [InlineData(-7)]
+    [InlineData(-30)]
+    [InlineData(-9000)]
+    public void Cards_won_by_a_clock_in_the_last_season_are_there_when_it_is_right(int behind)
+    {
+        GoToEnd("BrixaCardGame", 0);
+        Start(2.1);
+        var before = Cards();
+        Start(0.1 + behind);
+        server.Live.Setup.Give(client.Uid, "GoldCardPack5", 5);
+        Start(0.1);
+        Start(0.6 - behind);
+        Start(1);
+        Assert.True(Cards() >= before + 25);
+
+        int Cards() => Read(static call => FeatureTable.Get<AlbumEvent>().StateOf(call)!.Counts.Sum());
+    }
 }

@@ -29,6 +29,9 @@ public partial class UIDialog : UIWindow
     /// <inheritdoc cref="ShowingUIDialog"/>
     internal virtual bool WantsQuiet => false;
 
+    /// <summary>What is told beside the reels waits until it has closed.</summary>
+    protected internal virtual bool HidesView => WantsQuiet;
+
     /// <summary>It is about to close by itself, so it isn't shown once more when the one above it goes.</summary>
     internal bool MakesWay { get; private protected set; }
 

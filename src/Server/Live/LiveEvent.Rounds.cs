@@ -104,9 +104,10 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
         var (last, meanwhile, wasBehind) = (kept, kept?.State, false);
         if (kept != null && kept.Start != RoundAt(call)?.Start)
         {
-            // A clock that is behind for once must not end what is still to come: the player goes on with it.
+            // A clock that is behind for once must not end what is still to come: the player goes on with it. Weeks and
+            // passes have things of their own, so the earlier one goes on.
             if (kept.Start <= call.Now || !Days.ArePutBack(call) || GoesOn && !KeepsLater && Visits.WasAhead(call)
-                || again != null && kept.Start > call.Now + Visits.Trifle)
+                || again != null && (IsShort || KeepsLater) && kept.Start > call.Now + Visits.Trifle)
             {
                 // Only a clock that was behind had begun it: what was earned in it counts for the one that goes on.
                 wasBehind = !kept.IsAgain && kept.Start < again?.Start && Visits.WasBehindUntil(call, again.Start);

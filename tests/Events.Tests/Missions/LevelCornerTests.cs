@@ -126,6 +126,44 @@ public sealed class LevelCornerTests
                 Assert.True(read.GetValueOrDefault(notice) is >= 60 and < 400, string.Join(", ", read));
         });
 
+    /// <summary>The player opens a page right after a new level, and comes back when all notices would be over.</summary>
+    [Theory]
+    [InlineData("TopBar/Middle/Coins/BtnBuy")]
+    [InlineData("SlotBrixaCardButton")]
+    [InlineData("BottomBar/BtnInfo")]
+    public void What_a_level_brings_waits_for_the_page_that_the_player_opens(string button) => PlayedGame.Run(
+        Seat.Seasoned with { Level = 15, Coins = 300_000_000, Events = ["BrixaCardGame"] }, game =>
+        {
+            RaiseLevel(game);
+            game.FinishSpin();
+            game.Click(button);
+            var read = 0;
+            for (var frame = 0; frame < 60 * 60; frame++, game.Step())
+            {
+                if (frame > 25 * 60) game.Answer();
+                if (game.Dialogs.Count == 0 && game.Stage.Root.GetAllBelow<TipPanel>()
+                    .Exists(static tip => tip.open && tip.Node.Name == "UnlockMachine")) read++;
+            }
+            Assert.InRange(read, 60, 400);
+        });
+
+    /// <summary>It has waited for the level's notices, and a spin comes right after it.</summary>
+    [Fact]
+    public void What_a_new_bet_earns_in_the_league_can_be_read() => PlayedGame.Run(
+        Seat.Seasoned with { Level = 14, Coins = 90_000_000, Events = ["BrixaLeagues"] }, static game =>
+        {
+            RaiseLevel(game);
+            game.FinishSpin();
+            var scores = game.Find("SlotBrixaLeaguesButton").Get<CommonAniTipPanel>("ScorePanel")!;
+            game.Click("BtnMaxBet");
+            game.Until(() => scores.open);
+            var since = game.Stage.Clock.Time;
+            game.Wait(0.3);
+            game.StartSpin();
+            game.Until(() => !scores.open);
+            Assert.InRange(game.Stage.Clock.Time - since, 0.98, 5.1);
+        });
+
     static void RaiseLevel(PlayedGame game)
     {
         game.Enter();

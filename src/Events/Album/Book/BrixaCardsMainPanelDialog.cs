@@ -16,6 +16,8 @@ public sealed class BrixaCardsMainPanelDialog : UIDialog
 
     static BrixaCardGameManager Album => BrixaCardGameManager.Instance;
 
+    protected override bool HidesView => true;
+
     public override void InitUI()
     {
         base.InitUI();

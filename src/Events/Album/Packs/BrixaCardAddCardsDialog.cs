@@ -23,6 +23,8 @@ public class BrixaCardAddCardsDialog : UIDialog
     private protected PackShow Show { get; private set; } = null!;
     protected string Source { get; private set; } = "";
 
+    protected override bool HidesView => true;
+
     public override void InitUI()
     {
         base.InitUI();

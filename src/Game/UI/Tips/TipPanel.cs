@@ -27,7 +27,7 @@ public class TipPanel : Component
     public bool open { get; private set; }
 
     /// <summary>Open for long enough to make room for another.</summary>
-    internal bool IsRead => open && Stage.Clock.Time - _opened >= 1;
+    public bool IsRead => open && Stage.Clock.Time - _opened >= 1;
 
     /// <summary>Set when it opens.</summary>
     [KeepOut] public QMEvent? qMEvent;

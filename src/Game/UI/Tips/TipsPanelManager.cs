@@ -39,7 +39,7 @@ public sealed class TipsPanelManager : Component
 
     /// <summary>A window that fills the screen, under which a notice would come and go unseen.</summary>
     UIDialog? Covering => Notices || after != null
-        ? DialogManager.Instance.Showing.LastOrDefault(static dialog => dialog.Exists() && dialog.WantsQuiet) : null;
+        ? DialogManager.Instance.Showing.LastOrDefault(static dialog => dialog.Exists() && dialog.HidesView) : null;
 
     bool IsRead => PopupWindowDataList is [{ popupWindow.IsRead: true }, ..];
 

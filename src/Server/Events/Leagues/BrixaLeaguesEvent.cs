@@ -21,6 +21,12 @@ public sealed class LeagueState : EventState
 
     /// <summary>That of the season, once it has ended.</summary>
     public long Start;
+
+    /// <summary>
+    /// It goes on only to end. The player may have been in it by nothing but a clock that was ahead, so it never moves
+    /// him down.
+    /// </summary>
+    public bool IsMissed;
 }
 
 /// <summary>
@@ -30,7 +36,7 @@ public sealed class LeagueState : EventState
 /// </summary>
 public sealed class BrixaLeaguesEvent : LiveEvent<LeagueRules, LeagueState>
 {
-    private sealed record Season(Round Round, long Points, long MaxBet, int Division);
+    private sealed record Season(Round Round, long Points, long MaxBet, int Division, bool IsMissed = false);
 
     private const string Users = "brixaLeagueUsers", Ended = "ended", Closed = "closed";
 
@@ -104,6 +110,7 @@ public sealed class BrixaLeaguesEvent : LiveEvent<LeagueRules, LeagueState>
             state.Points += meanwhile.Points;
             return;
         }
+        state.IsMissed = state.Start != RoundAt(call)!.Value.Start;
         foreach (var key in new[] { Ended, Closed })
             if (Kept(call, key)?.Round.Start >= state.Start) ForGood(call).Remove(key);
         var before = Kept(call, Ended);
@@ -120,7 +127,7 @@ public sealed class BrixaLeaguesEvent : LiveEvent<LeagueRules, LeagueState>
         if (counts && Kept(call, Ended) is { } unseen) Close(call, unseen);
         (state.Start, state.Division) = (round.Start, Division(call));
         if (counts) ForGood(call)[Ended] = new List<object?>
-            { round.Start, round.End, state.Points, state.MaxBet, (long)state.Division };
+            { round.Start, round.End, state.Points, state.MaxBet, (long)state.Division, state.IsMissed };
     }
 
     protected override void Check(LeagueRules rules, Dict section)
@@ -139,7 +146,8 @@ public sealed class BrixaLeaguesEvent : LiveEvent<LeagueRules, LeagueState>
     /// <summary>The last number is the division that it was played in.</summary>
     private static Season? Kept(Call call, string key) => DictionaryUtil.GetListValue(ForGood(call), key)
         is [long start, long end, long points, long maxBet, .. var division] && start <= call.Now
-            ? new(new Round(0, start, end), points, maxBet, division is [long then] ? (int)then : Division(call))
+            ? new(new Round(0, start, end), points, maxBet, division is [long then, ..] ? (int)then : Division(call),
+                division is [_, true])
             : null;
 
     private static string Write(IEnumerable<Standing> rows) => Json.Write(rows.Select(static row =>
@@ -205,7 +213,7 @@ public sealed class BrixaLeaguesEvent : LiveEvent<LeagueRules, LeagueState>
                     new Dict { ["ContentText"] = $"You finished the season in place {rank}!" });
         }
         var change = rank <= DictionaryUtil.GetIntByKey(config, "PromoteRank") ? 1
-            : rank >= DictionaryUtil.GetIntByKey(config, "DemoteRank") ? -1 : 0;
+            : rank >= DictionaryUtil.GetIntByKey(config, "DemoteRank") && !season.IsMissed ? -1 : 0;
         ForGood(call)["lv"] = (long)Math.Clamp(level + change, 1, Rules(call).Best.Count);
         ForGood(call).Remove(Ended);
         ForGood(call)[Closed] = new List<object?>
