@@ -7,6 +7,7 @@ using Events.Missions.Daily;
 using Events.QuestMap;
 using Events.Tests.Missions;
 using Events.TreasureHunt;
+using Events.Tests.Bingo;
 using Game.Account;
 using Game.Core;
 using Game.Data;
@@ -342,21 +343,8 @@ public sealed class LeftWindowTests
     [Fact]
     public void So_does_a_chest_on_the_bingo_card() => PlayedGame.Run(With("Bingo"), game =>
     {
-        Set<BingoEvent>(game, static (bingo, call) =>
-        {
-            bingo.Rules(call).Chest = [Server.Economy.Awards.Of("HCoins", 1)];
-            var card = bingo.StateOf(call)!.Card;
-            card.Chests = [card.Numbers[4]];
-        });
-        game.Restart();
-        game.CloseDialogs();
-        game.Enter();
-        BingoGameManager.Instance.OpenIndieGameMainPanelDialog();
-        game.Meet<BingoGameMainPanelDialog>();
-        game.Click("WildPanel/Animation/BtnStart");
-        game.Find("Cell_4/Animation/Button");
-        game.Wait(1);
-        game.Input.Click("Cell_4/Animation/Button");
+        ChestCard.Open(game, inMachine: true);
+        game.Input.Click(ChestCard.Cell);
         game.Wait(1);
         Leave(game);
         HoldSpinAndMeet(game, "BingoGameCoinsAwardDialog");

@@ -3,6 +3,7 @@ using Events.Bingo;
 using Events.Missions.Daily;
 using Events.PickAdventure;
 using Events.Tests.Missions;
+using Events.Tests.Bingo;
 using Game.Account;
 using Game.Actions;
 using Game.Core;
@@ -141,21 +142,9 @@ public sealed class ToldTests
     public void An_answer_that_comes_after_the_game_began_anew_is_told_once() => PlayedGame.Run(
         Seat.Seasoned with { Level = 30, Events = ["Bingo"] }, static game =>
         {
-            game.Server.Setup.Change(game.Uid, static call =>
-            {
-                var bingo = FeatureTable.Get<BingoEvent>();
-                bingo.Rules(call).Chest = [Awards.Of("HCoins", 1)];
-                var card = bingo.StateOf(call)!.Card;
-                card.Chests = [card.Numbers[4]];
-            });
-            game.Restart();
-            BingoGameManager.Instance.OpenIndieGameMainPanelDialog();
-            game.Meet<BingoGameMainPanelDialog>();
-            game.Click("WildPanel/Animation/BtnStart");
-            game.Find("Cell_4/Animation/Button");
-            game.Wait(1);
+            ChestCard.Open(game, inMachine: false);
             game.Lag = static () => (0, 120);
-            game.Input.Click("Cell_4/Animation/Button");
+            game.Input.Click(ChestCard.Cell);
             game.Wait(0.1);
             BeginAnew(game);
             Assert.True(Told(game) > 0);

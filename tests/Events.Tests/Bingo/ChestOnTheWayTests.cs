@@ -1,9 +1,5 @@
 using Engine.Input;
 using Events.Bingo;
-using Game.Data;
-using Server.Economy;
-using Server.Events.Bingo;
-using Server.Features;
 
 namespace Events.Tests.Bingo;
 
@@ -14,23 +10,9 @@ public sealed class ChestOnTheWayTests
     public void A_chests_coins_come_with_its_dialog_in_the_lobby_too() => PlayedGame.Run(
         Seat.Seasoned with { Level = 30, Events = ["Bingo"] }, static game =>
         {
-            game.Server.Setup.Change(game.Uid, static call =>
-            {
-                var bingo = FeatureTable.Get<BingoEvent>();
-                bingo.Rules(call).Chest = [Awards.Of("HCoins", 1)];
-                var card = bingo.StateOf(call)!.Card;
-                card.Chests = [card.Numbers[4]];
-            });
-            game.Restart();
-            game.CloseDialogs();
-            game.Enter();
-            BingoGameManager.Instance.OpenIndieGameMainPanelDialog();
-            game.Meet<BingoGameMainPanelDialog>();
-            game.Click("WildPanel/Animation/BtnStart");
-            game.Find("Cell_4/Animation/Button");
-            game.Wait(1);
+            ChestCard.Open(game, inMachine: true);
             var before = game.Number("TopBar/Middle/Coins/Text");
-            game.Input.Click("Cell_4/Animation/Button");
+            game.Input.Click(ChestCard.Cell);
             game.Wait(0.4);
             game.Input.Click(game.Dialogs[^1].BtnClose!.Node);
             game.Until(() => game.Dialogs.Count == 0);

@@ -126,7 +126,9 @@ public sealed class LevelCornerTests
                 Assert.True(read.GetValueOrDefault(notice) is >= 60 and < 400, string.Join(", ", read));
         });
 
-    /// <summary>The player opens a page right after a new level, and comes back when all notices would be over.</summary>
+    /// <summary>
+    /// The player opens a page right after a new level, and comes back when all notices would be over.
+    /// </summary>
     [Theory]
     [InlineData("TopBar/Middle/Coins/BtnBuy")]
     [InlineData("SlotBrixaCardButton")]
