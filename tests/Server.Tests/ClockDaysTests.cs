@@ -176,7 +176,6 @@ public sealed class ClockDaysTests : IDisposable
     /// <summary>At a start of the second day the clock is ahead, and right again on that day.</summary>
     /// <param name="isFirst">Or else the day had begun before: what the wrong date brings is the next day's.</param>
     [Theory]
-    [InlineData(1, true)]
     [InlineData(1, false)]
     [InlineData(2, true)]
     [InlineData(7, true)]

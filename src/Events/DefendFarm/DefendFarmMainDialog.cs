@@ -8,6 +8,9 @@ public sealed class DefendFarmMainDialog : UIDialog
 
     static DefendFarmManager Farm => DefendFarmManager.Instance;
 
+    /// <summary>It opens over the warning that announces it, which sells a booster when it has closed.</summary>
+    protected override bool HidesView => false;
+
     public override void InitUI()
     {
         base.InitUI();

@@ -26,11 +26,14 @@ public partial class UIDialog : UIWindow
     /// <summary>Whether opening it pauses the measuring of frame times.</summary>
     public bool IsCanSetPause = true;
 
+    /// <summary>Nothing of the place behind it can be seen.</summary>
+    public bool FillsScreen;
+
     /// <inheritdoc cref="ShowingUIDialog"/>
     internal virtual bool WantsQuiet => false;
 
     /// <summary>What is told beside the reels waits until it has closed.</summary>
-    protected internal virtual bool HidesView => WantsQuiet;
+    protected internal virtual bool HidesView => FillsScreen || WantsQuiet;
 
     /// <summary>It is about to close by itself, so it isn't shown once more when the one above it goes.</summary>
     internal bool MakesWay { get; private protected set; }

@@ -29,6 +29,8 @@ public class PurchaseSuccessDialog : UIDialog
 
     Sku? mySku;
 
+    protected internal override bool HidesView => true;
+
     public override void InitUI()
     {
         base.InitUI();

@@ -36,8 +36,6 @@ public sealed class ShopDialog : TradeUIDialog
 
     public static bool IsShowing => Instance != null;
 
-    protected internal override bool HidesView => true;
-
     /// <summary>The player asked for it: leaving without a purchase brings an offer.</summary>
     public bool onClick { get; set; }
 

@@ -5,8 +5,7 @@ namespace Server.Requests;
 /// <summary>The player's days. Days are counted in UTC; a new one gives back what can be had once a day.</summary>
 public static class Days
 {
-    private const string PutBack = "clockPutBack", RightDay = "rightDay", NextDay = "NextDay",
-        Before = "dayBefore", Owed = "dayOwed";
+    private const string PutBack = "clockPutBack", RightDay = "rightDay", NextDay = "NextDay";
 
     [ModuleInitializer]
     internal static void Register() => Routes.Add("CrossDay", call =>
@@ -92,23 +91,17 @@ public static class Days
         if (last == today) return;
         if (today < last)
         {
-            // Gifts of that day have been had, and tomorrow's too if the clock was one day ahead; but if today hadn't
-            // begun before, they were today's, and tomorrow brings its own.
-            var isLent = last == today + TimeMark.Day
-                && DictionaryUtil.GetLongByKey(call.Player.State, Before, today) < today;
-            if (isLent) call.Player.State[Owed] = last;
-            if (isLent || last > today + TimeMark.Day)
-                (call.Player.State["day"], call.Player.State[PutBack]) = (today, last);
+            // Gifts of that day have been had, and tomorrow's too if the clock was one day ahead.
+            if (last > today + TimeMark.Day) (call.Player.State["day"], call.Player.State[PutBack]) = (today, last);
             return;
         }
         call.Player.State.Remove(PutBack, out var before);
-        (call.Player.State["day"], call.Player.State[Before]) = (today, last);
+        call.Player.State["day"] = today;
         if (call.Player.State.Remove(RightDay, out var right)) before = right;
         // The game is younger than its calendar's first day: a date before that is an empty battery's.
         if (today < Schedule.First && before is >= Schedule.First) call.Player.State[RightDay] = before;
         // It is right again, and this day had begun.
-        var isOwed = call.Player.State.Remove(Owed, out var owed) && Equals(owed, today) && last < today;
-        if (Equals(before, today) && !isOwed) return;
+        if (Equals(before, today)) return;
         call.Player.Record["continuous"] = last == today - TimeMark.Day
             ? DictionaryUtil.GetLongByKey(call.Player.Record, "continuous") + 1 : 1L;
         call.SetGroup("daily", false);

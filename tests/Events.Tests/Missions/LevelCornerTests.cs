@@ -166,6 +166,55 @@ public sealed class LevelCornerTests
             Assert.InRange(game.Stage.Clock.Time - since, 0.98, 5.1);
         });
 
+    /// <summary>So does the next page that the player reads for longer than a notice stands.</summary>
+    [Theory]
+    [InlineData(34, "HatCarnival", "SlotHatCarnivalBtn", "")]
+    [InlineData(34, "TopWinner", "SlotTopWinnerGameButton", "")]
+    [InlineData(15, "DailyMission", "TopBar/Middle/Coins/BtnBuy", "OneTimeOfferDialog")]
+    public void What_a_level_brings_waits_for_events_and_offers(int level, string running, string button, string next) =>
+        PlayedGame.Run(Seat.Seasoned with { Level = level, Coins = 300_000_000, Events = [running] }, game =>
+        {
+            RaiseLevel(game);
+            game.Until(() => IsOpen(game));
+            game.Click(button);
+            game.Wait(2);
+            if (next != "")
+            {
+                game.Back();
+                game.Meet(next);
+            }
+            game.Wait(7);
+            Assert.NotEmpty(game.Dialogs);
+            var read = 0;
+            for (var frame = 0; frame < 40 * 60; frame++, game.Step())
+            {
+                game.Answer();
+                if (game.Dialogs.Count == 0 && IsOpen(game)) read++;
+            }
+            Assert.InRange(read, 60, 400);
+
+            static bool IsOpen(PlayedGame game) => game.Stage.Root.GetAllBelow<TipPanel>()
+                .Exists(static tip => tip.open && tip.Node.Name == "UnlockMachine");
+        });
+
+    /// <summary>Another notice has only just come.</summary>
+    [Fact]
+    public void A_tap_on_the_level_is_answered_at_once() => PlayedGame.Run(
+        Seat.Seasoned with { Events = ["DailyMission"] }, static game =>
+        {
+            game.CloseDialogs();
+            var tips = game.Stage.Root.GetAllBelow<AniTipPanel>();
+            var notice = tips.Find(static tip => tip.Node.Name == "UnlockMachine")
+                ?? tips.Find(static tip => tip.eETipPanelChannel == ETipPanelChannel.ETipPanelChannel_TopRight
+                    && tip.Node.Name != "LevelInfo")!;
+            notice.ShowAniTipsPane();
+            game.Wait(0.3);
+            Assert.True(notice.open);
+            game.Click("TopBar/Left/Star");
+            game.Wait(1);
+            Assert.True(tips.Find(static tip => tip.Node.Name == "LevelInfo")!.open);
+        });
+
     static void RaiseLevel(PlayedGame game)
     {
         game.Enter();

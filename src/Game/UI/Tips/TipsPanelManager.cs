@@ -30,7 +30,7 @@ public sealed class TipsPanelManager : Component
     bool Notices => myChannelIndex == ETipPanelChannel.ETipPanelChannel_TopRight;
 
     /// <summary>Tips that come by themselves make no room for another before they could be read.</summary>
-    bool ComeUnasked => Notices || after != null && !Tapped;
+    bool ComeUnasked => (Notices || after != null) && !Tapped;
 
     bool Tapped => InputService.Of(Stage).Pointer is { Ended: true, Hit: { } hit } && hit.IsUnder(Node);
 
@@ -72,7 +72,7 @@ public sealed class TipsPanelManager : Component
     {
         if (channel != myChannelIndex || request == null || !request.popupWindow.Exists()) return;
         var panel = request.popupWindow;
-        request.Tapped = after != null && Tapped;
+        request.Tapped = (Notices || after != null) && Tapped;
         if (!panel.open && request.qMEvent == null
             && PopupWindowDataList.Find(waiting => waiting.popupWindow == panel) is { } same)
         {

@@ -112,13 +112,6 @@ public sealed class DailyMissions : LiveEvent<DailyMissionRules, DailyMissionSta
         foreach (var step in steps) track.Add(call, step, RoundAt(call)!.Value.End)["targetx"] = steps[^1].Times;
     }
 
-    /// <summary>Those that a clock one day ahead has brought were yesterday's.</summary>
-    public override void OnNewDay(Call call)
-    {
-        var today = TimeMark.DayStart(call.Now);
-        if (StateOf(call) is { } state && state.DayEnd == today + TimeMark.Day) state.DayEnd = today;
-    }
-
     protected override bool GoesOn => true;
 
     protected override bool KeepsLater => true;
