@@ -39,7 +39,7 @@ public class BigWinDialog : UIDialog, IBigWinDialog, IPressable
     public int tier = 1;
 
     IncreaseText? WinCoinsText;
-    bool mCanClick, _ended, _lowered;
+    bool mCanClick, _covers, _ended, _lowered;
     int _thirds;
 
     /// <summary>The amount of the dialog that was opened last.</summary>
@@ -77,6 +77,7 @@ public class BigWinDialog : UIDialog, IBigWinDialog, IPressable
     /// <summary>Called by the clip "in", when the number shows.</summary>
     public void StartCounting()
     {
+        _covers = true;
         if (WinCoinsText == null || bigWinCoins <= 0)
         {
             EndCounting();
@@ -96,6 +97,15 @@ public class BigWinDialog : UIDialog, IBigWinDialog, IPressable
         if (Counted == bigWinCoins) this.After(seconds, EndCounting);
         else WinCoinsText.SetTo(bigWinCoins, seconds);
         for (var third = _thirds + 1; third < 3; third++) this.After(seconds * (1 - (1 - third / 3f) / left), Grow);
+    }
+
+    /// <summary>As long as AUTO and the reels are seen through it, a tap there still ends automatic spins.</summary>
+    public void OnPress(Touch touch)
+    {
+        if (_covers || !BetweenSpins.Automatic) return;
+        var controls = SlotController.Current!.Node.GetAllBelow<IPressable>(hidden: false);
+        controls.Find(control => control is SpinButtonStyle or ReelButtonStyle
+            && ((Component)control).Node.Contains(touch.Position))?.OnRelease(touch);
     }
 
     public void OnClick(Touch touch) => OnPointerClick();

@@ -36,15 +36,27 @@ public sealed class BigWinsStory : StoryTest
         Assert.Equal([], counters.Apart);
         Assert.True(counters.Compared > 5 * 3.84 * 60);
 
-        // The reels are still seen through it, but no spin begins there.
-        var action = new QMAction(new Dict { [SlotControllerConstants.bigWinCoin_Key] = 5_000L }, null);
-        IDialogOpener.Current.Open(new("MegaWinDialog", action)
+        // The reels are still seen through it: a tap ends automatic spins, but no spin begins there.
+        foreach (var place in (string[])["BottomBar/BtnSpin", "ReelTap"])
         {
-            Init = static dialog => ((BigWinDialog)dialog).SetCoinsNumber(null),
-        });
-        game.Wait(0.3);
-        Assert.False(game.Reaches(game.Find("BottomBar/BtnSpin")));
-        game.CloseDialogs();
+            Assert.True(game.Reaches(game.Find("BottomBar/BtnSpin")));
+            game.Input.Press();
+            game.Wait(1.1);
+            game.Input.Release();
+            Assert.True(game.Machine.autoRun);
+            var action = new QMAction(new Dict { [SlotControllerConstants.bigWinCoin_Key] = 5_000L }, null);
+            IDialogOpener.Current.Open(new("MegaWinDialog", action)
+            {
+                Init = static dialog => ((BigWinDialog)dialog).SetCoinsNumber(null),
+            });
+            game.Wait(0.3);
+            Assert.False(game.Reaches(game.Find(place)));
+            game.Input.Press();
+            game.Input.Release();
+            Assert.False(game.Machine.autoRun);
+            game.CloseDialogs();
+            game.FinishSpin();
+        }
     }
 
     /// <summary>In each frame of a big win's dialog, WIN and the balance have grown by what it has counted.</summary>
