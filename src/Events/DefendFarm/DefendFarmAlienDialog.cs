@@ -3,6 +3,8 @@ namespace Events.DefendFarm;
 /// <summary>One attack, played over the reels while they go on. It closes by itself.</summary>
 public sealed class DefendFarmAlienDialog : UIDialog
 {
+    protected override bool HidesView => false;
+
     /// <param name="result">0 when the attack is beaten off, 1 when it takes a cow.</param>
     /// <param name="fence">Where the shot comes from.</param>
     public void Play(int result, Node? fence)

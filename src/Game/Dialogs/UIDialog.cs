@@ -32,8 +32,8 @@ public partial class UIDialog : UIWindow
     /// <inheritdoc cref="ShowingUIDialog"/>
     internal virtual bool WantsQuiet => false;
 
-    /// <summary>What is told beside the reels waits until it has closed.</summary>
-    protected internal virtual bool HidesView => FillsScreen || WantsQuiet;
+    /// <summary>What is told beside the reels can't be read behind it, and waits until it has closed.</summary>
+    protected internal virtual bool HidesView => true;
 
     /// <summary>It is about to close by itself, so it isn't shown once more when the one above it goes.</summary>
     internal bool MakesWay { get; private protected set; }

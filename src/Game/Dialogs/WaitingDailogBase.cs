@@ -9,6 +9,8 @@ public class WaitingDailogBase : UIDialog
 {
     [Child("BgImage")] Node? BgImage = null;
 
+    protected internal override bool HidesView => BgImage is { Active: true };
+
     public override void InitUI()
     {
         base.InitUI();

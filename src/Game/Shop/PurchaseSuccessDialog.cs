@@ -29,8 +29,6 @@ public class PurchaseSuccessDialog : UIDialog
 
     Sku? mySku;
 
-    protected internal override bool HidesView => true;
-
     public override void InitUI()
     {
         base.InitUI();

@@ -20,8 +20,6 @@ public class TradeUIDialog : UIDialog
 
     static ThirdPartyTraceManager Trace => ThirdPartyTraceManager.Instance;
 
-    protected internal override bool HidesView => true;
-
     public override void InitUI()
     {
         base.InitUI();

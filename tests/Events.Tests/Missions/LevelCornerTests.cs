@@ -5,6 +5,7 @@ using Game.Account;
 using Game.Core;
 using Game.Features.Entry;
 using Game.UI.Tips;
+using Server.Live;
 
 namespace Events.Tests.Missions;
 
@@ -102,26 +103,33 @@ public sealed class LevelCornerTests
             Assert.Equal(1, shown);
         });
 
-    /// <summary>The new level opens the growth path too, and the player looks at it for a while.</summary>
+    /// <summary>The spin opens an event's page too, and the player looks at it for a while.</summary>
     [Theory]
-    [InlineData(6)]
-    [InlineData(11)]
-    public void What_a_level_brings_can_be_read_after_the_page_that_it_opens(int level) => PlayedGame.Run(
-        Seat.Seasoned with { Level = level, Events = ["GrowthTask"] }, game =>
+    [InlineData(6, "GrowthTask", "GrowthTaskMainDialog")]
+    [InlineData(11, "GrowthTask", "GrowthTaskMainDialog")]
+    [InlineData(22, "LevelClash", "LevelClashTargetEndDialog")]
+    [InlineData(30, "DefendFarm", "DefendFarmMainDialog")]
+    public void What_a_level_brings_can_be_read_after_a_page(int level, string running, string opens) =>
+        PlayedGame.Run(Seat.Seasoned with { Level = level, Coins = 300_000_000, Events = [running] }, game =>
         {
             game.Enter();
+            game.Click("BtnMaxBet");
             var nearly = GroupConfig.levelData.exp - 1;
-            game.Server.Setup.Change(game.Uid, call => call.Player.Exp = nearly);
+            game.Server.Setup.Change(game.Uid, call =>
+            {
+                call.Player.Exp = nearly;
+                new TaskList("LevelClash").All(call).ForEach(static task => task.Data["currentx"] = 5L);
+            });
             game.StartSpin();
             Dictionary<string, int> read = [];
-            for (var (frame, page) = (0, 0); frame < 45 * 60; frame++, game.Step())
+            for (var (frame, page) = (0, 0); frame < 60 * 60; frame++, game.Step())
             {
                 if (game.Dialogs.Count > 0 && ++page > 9 * 60) game.Answer();
                 if (game.Dialogs.Count > 0) continue;
                 foreach (var tip in game.Stage.Root.GetAllBelow<TipPanel>().FindAll(static tip => tip.open))
                     read[tip.Node.Name] = read.GetValueOrDefault(tip.Node.Name) + 1;
             }
-            Assert.Contains("GrowthTaskMainDialog", game.Met);
+            Assert.Contains(opens, game.Met);
             foreach (var notice in (string[])["LevelUp", "UnlockMachine"])
                 Assert.True(read.GetValueOrDefault(notice) is >= 60 and < 400, string.Join(", ", read));
         });
@@ -197,22 +205,49 @@ public sealed class LevelCornerTests
                 .Exists(static tip => tip.open && tip.Node.Name == "UnlockMachine");
         });
 
-    /// <summary>Another notice has only just come.</summary>
-    [Fact]
-    public void A_tap_on_the_level_is_answered_at_once() => PlayedGame.Run(
-        Seat.Seasoned with { Events = ["DailyMission"] }, static game =>
+    /// <summary>A notice that has only just come makes room, however important, and comes back.</summary>
+    [Theory]
+    [InlineData("LevelUp")]
+    [InlineData("UnlockMachine")]
+    [InlineData("Jackpots")]
+    public void A_tap_on_the_level_is_answered_at_once(string notice) => PlayedGame.Run(
+        Seat.Seasoned with { Level = 25, Coins = 300_000_000 }, game =>
         {
-            game.CloseDialogs();
-            var tips = game.Stage.Root.GetAllBelow<AniTipPanel>();
-            var notice = tips.Find(static tip => tip.Node.Name == "UnlockMachine")
-                ?? tips.Find(static tip => tip.eETipPanelChannel == ETipPanelChannel.ETipPanelChannel_TopRight
-                    && tip.Node.Name != "LevelInfo")!;
-            notice.ShowAniTipsPane();
+            if (notice == "Jackpots")
+            {
+                game.Enter("SugarVolcano");
+                game.Click("BtnMaxBet");
+            }
+            else
+            {
+                RaiseLevel(game);
+            }
+            var tips = game.Stage.Root.GetAllBelow<TipPanel>();
+            var (told, info) = (Find(notice), Find("LevelInfo"));
+            game.Until(() => told.open);
             game.Wait(0.3);
-            Assert.True(notice.open);
             game.Click("TopBar/Left/Star");
-            game.Wait(1);
-            Assert.True(tips.Find(static tip => tip.Node.Name == "LevelInfo")!.open);
+            Assert.True(info.open && !told.open);
+            game.Until(() => !info.open);
+            var read = 0;
+            for (var frame = 0; frame < 20 * 60; frame++, game.Step())
+                if (told.open) read++;
+            Assert.InRange(read, 60, 400);
+
+            TipPanel Find(string name) => tips.Find(tip => tip.Node.Name == name)!;
+        });
+
+    /// <summary>Level 30 brings a booster, which is told after the machines.</summary>
+    [Fact]
+    public void A_tap_on_the_level_brings_its_notice_that_still_waits() => PlayedGame.Run(
+        Seat.Seasoned with { Level = 29, Coins = 300_000_000 }, static game =>
+        {
+            RaiseLevel(game);
+            var (bar, notice) = (game.Find("TopBar"), game.Find("TopBar/BoostMeTip").Get<TipPanel>()!);
+            game.Until(() => bar.Get<TipsPanelManager>()!.Waiting is [var next] && next.popupWindow == notice);
+            Assert.False(notice.open);
+            game.Click("TopBar/Left/Star");
+            Assert.True(notice.open);
         });
 
     static void RaiseLevel(PlayedGame game)

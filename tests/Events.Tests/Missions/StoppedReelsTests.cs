@@ -78,6 +78,26 @@ public sealed class StoppedReelsTests
             Assert.InRange(longest, 60, 600);
         });
 
+    /// <summary>They came so fast that none could tell its own.</summary>
+    [Fact]
+    public void The_machines_of_many_levels_are_all_told() => PlayedGame.Run(
+        Seat.Seasoned with { Level = 2 }, static game =>
+        {
+            game.Enter();
+            game.Server.Setup.Change(game.Uid, static call =>
+                (call.Player.Level, call.Player.Exp) = (6, call.World.Levels.Exp(6) - 1));
+            game.SpinUntil(static () => UserProfile.Instance.lv == 7);
+            Dictionary<string, int> read = [];
+            for (var frame = 0; frame < 30 * 60; frame++, game.Step())
+                foreach (var machine in game.Stage.Root.GetAllBelow<UnlockMachineTipsPanel>()
+                    .Where(static tip => tip.open).SelectMany(Told))
+                    read[machine] = read.GetValueOrDefault(machine) + 1;
+            var opened = Enumerable.Range(3, 5).SelectMany(DataConfigManager.GetInstance().GetNewUnlockMachineByLevel);
+            Assert.Equal(opened.Select(static machine => MachineArt.Of(machine.name).Picture(0)).Order(),
+                read.Keys.Order());
+            Assert.All(read.Values, static frames => Assert.InRange(frames, 60, 400));
+        });
+
     static IEnumerable<string> Told(TipPanel tip) => tip switch
     {
         LevelUpPanel => [tip.Node.GetAllBelow<Label>()[0].Text],

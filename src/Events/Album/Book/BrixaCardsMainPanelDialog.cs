@@ -16,8 +16,6 @@ public sealed class BrixaCardsMainPanelDialog : UIDialog
 
     static BrixaCardGameManager Album => BrixaCardGameManager.Instance;
 
-    protected override bool HidesView => true;
-
     public override void InitUI()
     {
         base.InitUI();

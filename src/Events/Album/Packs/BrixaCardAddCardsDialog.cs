@@ -23,8 +23,6 @@ public class BrixaCardAddCardsDialog : UIDialog
     private protected PackShow Show { get; private set; } = null!;
     protected string Source { get; private set; } = "";
 
-    protected override bool HidesView => true;
-
     public override void InitUI()
     {
         base.InitUI();

@@ -8,8 +8,6 @@ namespace Game.Lobby;
 /// </summary>
 public sealed class BoostMeTipsPanel : AniTipPanel
 {
-    bool isOpening;
-
     sealed class FirstRefresh
     {
         public bool boosterMeFlag;
@@ -42,9 +40,7 @@ public sealed class BoostMeTipsPanel : AniTipPanel
 
     void Show()
     {
-        if (isOpening || !Runs("BoostMe") || Runs("LevelBlast")) return;
-        isOpening = true;
-        ShowAniTipsPane();
+        if (!open && Runs("BoostMe") && !Runs("LevelBlast")) ShowAniTipsPane();
     }
 
     public override void OpenTipPanel()
@@ -54,11 +50,5 @@ public sealed class BoostMeTipsPanel : AniTipPanel
         Node.Write("RewardCoins", BoosterPanel.Coins(level.awardcoin));
         Node.Write("Factor", FormattableString.Invariant($"X{factor} with Level Blast!"));
         base.OpenTipPanel();
-    }
-
-    public override void OnTipPanelClose()
-    {
-        base.OnTipPanelClose();
-        isOpening = false;
     }
 }

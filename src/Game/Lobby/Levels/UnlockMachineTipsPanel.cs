@@ -2,38 +2,42 @@ using Game.Slots.Data;
 
 namespace Game.Lobby;
 
-/// <summary>After a level-up: the machines that the new level has opened.</summary>
+/// <summary>
+/// After a level-up: the machines that the new level has opened. What fast levels open may take several turns.
+/// </summary>
 public sealed class UnlockMachineTipsPanel : AniTipPanel
 {
     [Child("Machines")] MachineIcon[] machines = [];
 
-    List<MachineConfig> _opened = [];
+    /// <summary>New machines that the player hasn't read of.</summary>
+    readonly List<MachineConfig> _untold = [];
 
-    /// <summary>The machines up to this level have been told.</summary>
-    int _told;
+    /// <summary>It is known what the levels up to this one have opened.</summary>
+    int _level;
 
-    /// <summary>It has asked for its turn since the last level.</summary>
-    bool _asked;
+    Motion? _next;
 
     protected override void Created()
     {
         base.Created();
-        _told = UserProfile.Instance.lv;
+        _level = UserProfile.Instance.lv;
         Listen("OnLevelCloseMsg", () =>
         {
-            List<MachineConfig> opened = [];
-            for (var level = _told + 1; level <= UserProfile.Instance.lv; level++)
-                opened.AddRange(DataConfigManager.GetInstance().GetNewUnlockMachineByLevel(level));
-            if (_asked || opened.Count == 0) return;
-            (_asked, _opened) = (true, opened);
-            ShowAniTipsPane(ETipPanelType.UnlockMachine);
+            while (_level < UserProfile.Instance.lv)
+                _untold.AddRange(DataConfigManager.GetInstance().GetNewUnlockMachineByLevel(++_level));
+            Tell();
         });
         // The next level sweeps it away, and tells its machines too if they haven't been seen.
         Listen("LevelUpMag", () =>
         {
-            _asked = false;
             if (open) CloseTipPanel();
+            _next?.Kill();
         });
+    }
+
+    void Tell()
+    {
+        if (!open && _untold.Count > 0) ShowAniTipsPane(ETipPanelType.UnlockMachine);
     }
 
     public override void OpenTipPanel()
@@ -41,13 +45,16 @@ public sealed class UnlockMachineTipsPanel : AniTipPanel
         base.OpenTipPanel();
         for (var i = 0; i < machines.Length; i++)
         {
-            machines[i].Node.ActiveSelf = i < _opened.Count;
-            machines[i].Init(_opened.ElementAtOrDefault(i)?.name);
+            machines[i].Node.ActiveSelf = i < _untold.Count;
+            machines[i].Init(_untold.ElementAtOrDefault(i)?.name);
         }
-        MonoFun.FindTextAndSetText(Node, "Name", _opened is [var one] ? MachineArt.Of(one.name).Title : "IN THE LOBBY");
-        this.After(1, () =>
-        {
-            if (open) _told = _opened.Max(static machine => machine.requiredLevel);
-        });
+        MonoFun.FindTextAndSetText(Node, "Name", _untold is [var one] ? MachineArt.Of(one.name).Title : "IN THE LOBBY");
+    }
+
+    public override void OnTipPanelClose()
+    {
+        if (IsRead) _untold.RemoveRange(0, Math.Min(machines.Length, _untold.Count));
+        base.OnTipPanelClose();
+        _next = this.After(outAniDuration, Tell);
     }
 }

@@ -21,8 +21,6 @@ public class PaytableDialog : UIDialog
     /// <summary>The message that a swipe sends, and that turns its pages.</summary>
     public string touchMessage = TouchPaytableInputMsg;
 
-    protected internal override bool HidesView => true;
-
     /// <summary>Of one page.</summary>
     public int withOfTable = 1304;
 

@@ -24,22 +24,25 @@ public sealed class TipsPanelManager : Component
     public TipsPanelManager? after;
 
     readonly List<PopupWindowData> PopupWindowDataList = [];
-    bool _covered;
 
     /// <summary>About levels. A new one sweeps all of them away.</summary>
     bool Notices => myChannelIndex == ETipPanelChannel.ETipPanelChannel_TopRight;
 
-    /// <summary>Tips that come by themselves make no room for another before they could be read.</summary>
-    bool ComeUnasked => (Notices || after != null) && !Tapped;
+    /// <summary>
+    /// Most of its tips come by themselves. They make room for another once they have been read, and at once for what
+    /// the player taps; unread ones come back.
+    /// </summary>
+    bool InCorner => Notices || after != null;
 
     bool Tapped => InputService.Of(Stage).Pointer is { Ended: true, Hit: { } hit } && hit.IsUnder(Node);
 
     Action? Opens { get; set; }
     Action? Rests { get; set; }
 
-    /// <summary>A window that fills the screen, under which a notice would come and go unseen.</summary>
-    UIDialog? Covering => Notices || after != null
-        ? DialogManager.Instance.Showing.LastOrDefault(static dialog => dialog.Exists() && dialog.HidesView) : null;
+    /// <summary>A window under which a tip would come and go unseen. An event's own may stay under its page.</summary>
+    UIDialog? Covering => !InCorner ? null : DialogManager.Instance.Showing.LastOrDefault(Notices
+        ? static dialog => dialog.Exists() && (dialog.HidesView || dialog.FillsScreen)
+        : static dialog => dialog.Exists() && dialog.HidesView);
 
     bool IsRead => PopupWindowDataList is [{ popupWindow.IsRead: true }, ..];
 
@@ -61,9 +64,7 @@ public sealed class TipsPanelManager : Component
 
     protected override void Update()
     {
-        var covered = Covering != null;
-        if (covered && !_covered) MakeRoom(again: !IsRead);
-        _covered = covered;
+        if (Covering != null) MakeRoom(again: !IsRead);
     }
 
     protected override void Gone() => PopupWindowDataList.Clear();
@@ -72,7 +73,7 @@ public sealed class TipsPanelManager : Component
     {
         if (channel != myChannelIndex || request == null || !request.popupWindow.Exists()) return;
         var panel = request.popupWindow;
-        request.Tapped = (Notices || after != null) && Tapped;
+        request.Tapped = InCorner && Tapped;
         if (!panel.open && request.qMEvent == null
             && PopupWindowDataList.Find(waiting => waiting.popupWindow == panel) is { } same)
         {
@@ -89,15 +90,16 @@ public sealed class TipsPanelManager : Component
             return;
         }
         var first = PopupWindowDataList[0];
-        if (request.Tapped && !first.popupWindow.open)
+        if (request.Tapped)
         {
+            MakeRoom(again: !first.Tapped && !IsRead);
             PopupWindowDataList.Insert(0, request);
             OpenFirst();
             return;
         }
         var urgent = !request.NextClose && request.IsInsert && request.Priority >= first.Priority;
         PopupWindowDataList.Insert(urgent ? 1 : PopupWindowDataList.Count, request);
-        if ((urgent || request.NextClose) && first.popupWindow.open && (!ComeUnasked || IsRead))
+        if ((urgent || request.NextClose) && first.popupWindow.open && (!InCorner || IsRead))
             first.popupWindow.CloseTipPanel();
     }
 
