@@ -65,8 +65,9 @@ public sealed class EventListDoorTests
         game.Click(button.Node);
         // These only tell something.
         if (words is "OK" or "I'M READY") return null;
-        return Doors.GetValueOrDefault(EventListDataManager.Label(entry)) is { } door
-            ? game.Within(6, () => game.Shows(door)) ? null : $"{door} doesn't show"
-            : game.Within(6, () => game.Dialogs.Any(dialog => dialog != list)) ? null : "nothing follows";
+        var door = Doors.GetValueOrDefault(EventListDataManager.Label(entry));
+        if (!game.Within(6, () => door != null ? game.Shows(door) : game.Dialogs.Any(dialog => dialog != list)))
+            return $"{door ?? "any window"} doesn't show";
+        return door == null || game.Within(1, () => !game.Dialogs.Contains(list)) ? null : "the list stays open below";
     }
 }
