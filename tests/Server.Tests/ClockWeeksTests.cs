@@ -143,6 +143,9 @@ public sealed class ClockWeeksTests : IDisposable
     [InlineData("MissionPass", new[] { 3.0 }, new[] { -32.0, 1, 1, 30 })]
     [InlineData("BrixaLotto", new[] { 3.0 }, new[] { -32.0, 1, 1, 30 })]
     [InlineData("BrixaCardGame", new[] { 3.0 }, new[] { -32.0, 1, 1, 30 })]
+    [InlineData("MissionPass", new[] { 7.0 }, new[] { -6.9, 13.9 })]
+    [InlineData("BrixaLotto", new[] { 7.0 }, new[] { -6.9, 13.9 })]
+    [InlineData("BrixaCardGame", new[] { 7.0 }, new[] { -6.9, 13.9 })]
     public void Pass_draws_and_cards_outlast_a_clock_that_was_wrong_when_their_season_began(string season,
         double[] first, double[] then)
     {
@@ -190,11 +193,13 @@ public sealed class ClockWeeksTests : IDisposable
     /// <summary>
     /// The player wins his week. For an evening in it the clock is ahead, in the next one, from which he is away.
     /// </summary>
+    /// <param name="looks">When the next one comes, he is there without a spin.</param>
     [Theory]
-    [InlineData(2, 8)]
-    [InlineData(5, 8)]
-    [InlineData(2, 15)]
-    public void A_week_that_only_a_clock_ahead_has_begun_moves_nobody_down(int ahead, int away)
+    [InlineData(2, 8, false)]
+    [InlineData(5, 8, false)]
+    [InlineData(2, 15, false)]
+    [InlineData(2, 8, true)]
+    public void A_week_that_only_a_clock_ahead_has_begun_moves_nobody_down(int ahead, int away, bool looks)
     {
         GoToEnd("BrixaLeagues", 1.3);
         Read(static call => BrixaLeaguesEvent.ForGood(call)["lv"] = 5L);
@@ -203,11 +208,29 @@ public sealed class ClockWeeksTests : IDisposable
         Earn(6_000);
         Start(0.9 - ahead);
         Earn(3_000_000);
+        if (looks) Start(1);
         Start(away);
         Assert.Equal(6, Read(BrixaLeaguesEvent.Division));
 
         void Earn(long points) =>
             Read(call => FeatureTable.Get<BrixaLeaguesEvent>().StateOf(call)!.Points += points);
+    }
+
+    /// <summary>At one of the visits the clock is ahead, and the player wins the weeks after it.</summary>
+    [Theory]
+    [InlineData(15)]
+    [InlineData(366)]
+    public void Who_comes_once_a_week_wins_each_week_after_a_clock_that_was_ahead(int ahead)
+    {
+        GoToEnd("BrixaLeagues", 3);
+        Start(ahead);
+        Start(7 - ahead);
+        for (var week = 0; week < 2; week++)
+        {
+            Read(static call => FeatureTable.Get<BrixaLeaguesEvent>().StateOf(call)!.Points += 100_000_000);
+            Start(7);
+        }
+        Assert.Equal((3, 2), (Read(BrixaLeaguesEvent.Division), Letters("BrixaLeagues")));
     }
 
     /// <summary>Two days after a season has begun, the clock is behind for an evening.</summary>

@@ -68,7 +68,7 @@ public sealed class ExtraSpinDialog : TradeMachineDialog
         MonoFun.FindButtonAndSetOnClick(Node, "ContentPanel/Result/BtnCollect", Close);
         AddCloseOnClick(() =>
         {
-            Deal.LastCoins = mFinalCoins;
+            mSku.Paid = mFinalCoins;
             IPurchaseDialogs.Current.ShowCoins(mSku, mExtraSpinCoins);
         });
     }

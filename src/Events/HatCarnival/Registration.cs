@@ -31,10 +31,10 @@ static class Registration
             if (Hats.CanOpenGetScoreDialog()) BetweenSpins.Announce(static () => ShowNewHats(static () => { }));
         };
         // A package without stamps brings hats too.
-        PurchaseSteps.Last.Add(12, "hat carnival", static purchased =>
+        PurchaseSteps.Last.Add(7, "hat carnival", static purchased =>
         {
             if (Hats.CanOpenGetScoreDialog()) purchased.Add(-1, static step => ShowNewHats(() => step.onEnd()));
-        });
+        }, within: 1);
     }
 
     static void ShowNewHats(Action next) => Hats.ShowNewHats(next);

@@ -10,11 +10,15 @@ public abstract class GatheringPendant(string key, string coinsKey) : BuffPendan
 
     protected abstract void OpenOffer();
 
+    /// <summary>What the tip adds about the most that it can gather.</summary>
+    protected virtual string Limit(BuffItem buff) => "";
+
     protected override void Fill(BuffItem buff)
     {
         var coins = DictionaryUtil.GetLongByKey(buff.ExtraData, coinsKey);
         Node.Write("UnLock/Text", Utilities.AbbreviateNumber(coins));
-        Node.Write("UnLock/Tips/Text", $"{Utilities.ThousandSeparatorNumber(coins)} coins are yours so far.");
+        Node.Write("UnLock/Tips/Text",
+            $"{Utilities.ThousandSeparatorNumber(coins)} coins are yours so far{Limit(buff)}.");
     }
 
     protected override void OnClick()

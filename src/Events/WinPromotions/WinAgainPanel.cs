@@ -12,8 +12,10 @@ public sealed class WinAgainPanel() : GatheringPendant(Key, "extraCoins")
     {
         new PlainEvent(Key).AddOpener("OpenWinAgainActivityDialog", "WinAgainActivityDialog", "Activity");
         new PlainEvent(Key).AddOpener("OpenWinAgainRewardDialog", "WinAgainSettlementDialog", "Settlement");
-        AwardTable.Status(Key, "1f99c", "Win Again");
+        AwardTable.Add(Key, static () => new WinAgainAward(), "1f99c");
     }
+
+    protected override string Limit(BuffItem buff) => $", of {WinAgainAward.Limit(buff.ExtraData)} at most";
 
     protected override void OpenOffer() => Promotion.Open("WinAgainActivityDialog", "Activity");
 }

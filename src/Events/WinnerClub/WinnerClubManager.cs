@@ -50,8 +50,8 @@ public sealed class WinnerClubManager : IndieGame_T20, IWinnerClub
 
     public int levelPoint => GetPointCount(nameof(WinnerClubPlayType.Level));
 
-    public long customBet =>
-        Math.Max(lockBet, BetConfig.GetInstance().GetMaxBetForCurrentLevel().Times(maxBetMultipler));
+    /// <summary>One bet for all machines, the club's too.</summary>
+    public long customBet => Math.Max(lockBet, BetConfig.GetInstance().GetUsualMaxBet().Times(maxBetMultipler));
 
     /// <summary>The one that was played last stands first.</summary>
     public List<string> MachineList => [.. _MachineList.OrderBy(name => name != GetLastMachineName())];

@@ -157,6 +157,15 @@ public sealed class BetConfig
     /// <summary>The highest step up to that bet which the player may choose, or the lowest of all.</summary>
     public bool FallTo(long bet) => SetBet(Open.FindLast(step => step <= bet) is > 0 and var step ? step : GetMinBet());
 
+    /// <summary>
+    /// The highest bet that the level opens on the base ladder, whatever the machine and without the winner club's
+    /// steps.
+    /// </summary>
+    public long GetUsualMaxBet() => baseBet[Math.Max(0, baseBet.FindLastIndex(static s => s.limitLV <= Player.lv))].bet;
+
+    /// <summary>What a player can keep up who may bet so much: prizes and limits are measured by it.</summary>
+    public static long Usual(long highest) => Math.Max(1, highest / 5);
+
     /// <summary>That many steps below the highest unlocked one, or the first.</summary>
     public long MaxSubBetForCurrentLevel(int subCount) =>
         currentBet[Math.Clamp(GetMaxIndexForCurrentLevel() - subCount, 0, currentBet.Count - 1)].bet;

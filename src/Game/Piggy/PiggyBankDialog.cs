@@ -44,7 +44,7 @@ public sealed class PiggyBankDialog : TradeUIDialog
         SetPriceText();
         SetPigBankData();
         if (!free && sku != null) MonoFun_Slot.CreateStampsOrBenefits(sku, Node, SkuType.Piggy);
-        Listen(PiggyEvents.OnPlayPiggyAnimationMsg, OnPlayPiggyAnimation);
+        Listen<long>(PiggyEvents.OnPlayPiggyAnimationMsg, OnPlayPiggyAnimation);
         AudioEntity.Instance.PlayEffect("OpenPiggyBank");
     }
 
@@ -97,7 +97,11 @@ public sealed class PiggyBankDialog : TradeUIDialog
             }));
     }
 
-    void OnPlayPiggyAnimation() => PlayAnimation(Deal.LastCoins);
+    void OnPlayPiggyAnimation(long coins)
+    {
+        sku?.Paid = coins;
+        PlayAnimation(coins);
+    }
 
     void PlayAnimation(long coins)
     {

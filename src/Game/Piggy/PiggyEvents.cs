@@ -86,7 +86,7 @@ public static class PiggyEvents
     static void ShowBreak(Deal d, Dict? reply)
     {
         var told = DictionaryUtil.GetDictionaryValue(reply, "PigBreak");
-        var coins = Deal.LastCoins = DictionaryUtil.GetLongByKey(told, "coins", d.Coins);
+        var coins = DictionaryUtil.GetLongByKey(told, "coins", d.Coins);
         var wedge = DictionaryUtil.GetIntByKey(told, "wedge", -1);
         if (wedge >= 0 && DictionaryUtil.GetListValue(Wheel.Config, "Data") is { } wedges && wedge < wedges.Count)
             Wheel.Open<PiggyWheelMainDialog>("Main", dialog => dialog.InitWheel(new RandomStrip<float>(wedges), wedge,
@@ -95,7 +95,7 @@ public static class PiggyEvents
 
         void Break()
         {
-            if (PiggyBankDialog.IsShowing) Stage.Current.Bus.Send(OnPlayPiggyAnimationMsg);
+            if (PiggyBankDialog.IsShowing) Stage.Current.Bus.Send(OnPlayPiggyAnimationMsg, coins);
             else d.Show(coins);
         }
     }

@@ -69,7 +69,7 @@ public sealed class Deal(PurchaseResult result, Sku sku)
 
     /// <summary>Shows the package with these coins.</summary>
     public void Show(long coins) =>
-        Tell("coins", coins, booked => IPurchaseDialogs.Current.ShowCoins(sku, LastCoins = booked));
+        Tell("coins", coins, booked => IPurchaseDialogs.Current.ShowCoins(sku, sku.Paid = booked));
 
     public void ShowGems() => Tell("gems", Gems, booked => IPurchaseDialogs.Current.ShowGems(sku, booked));
 
@@ -104,13 +104,6 @@ public sealed class Deal(PurchaseResult result, Sku sku)
             if (booked > 0) show(booked);
             else IPurchaseDialogs.Current.ShowAwards(sku);
         });
-    }
-
-    /// <summary>The coins of the last purchase, for features that raise them afterwards.</summary>
-    public static long LastCoins
-    {
-        get => StoreListener.GetInstance().LastCoins;
-        set => StoreListener.GetInstance().LastCoins = value;
     }
 
     WebRequestQMEvent Answer(Action<Dict?>? reply, bool tells = true) => new WebRequestQMEvent()

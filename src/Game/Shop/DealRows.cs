@@ -38,12 +38,8 @@ static class DealRows
             .Credit(d.ParasCoins, static _ => Stage.Current.Bus.Send("OnUnlockWelcomeHomeOfferMsg"))
                 .Show(d.ParasCoins));
         DealTable.Add(19, "level bundle", Kind(SkuType.LevelBundle), LevelBundle);
-        DealTable.Add(22, "piggy bank", Kind(SkuType.Piggy), d =>
-        {
-            Deal.LastCoins = d.Coins;
-            d.As(d.Sku.CoinType, d.Coins).Named()
-                .Credit(d.Coins, static _ => Stage.Current.Bus.Send("OnPlayPiggyAnimationMsg"));
-        });
+        DealTable.Add(22, "piggy bank", Kind(SkuType.Piggy), d => d.As(d.Sku.CoinType, d.Coins).Named()
+            .Credit(d.Coins, _ => Stage.Current.Bus.Send("OnPlayPiggyAnimationMsg", d.Coins)));
         DealTable.Add(100, "package", static _ => true,
             d => d.As(d.Sku.CoinType, d.Coins).Named().Credit(d.Coins).Show(d.Coins));
     }

@@ -31,6 +31,12 @@ public sealed class Sku
     /// <summary>The order that has bought this copy; empty while it is for sale.</summary>
     public string Order { get; set; } = "";
 
+    /// <summary>
+    /// The coins that the order has paid, for what raises them afterwards. 0 when that was in an earlier run: what
+    /// follows such a purchase the server has offered by itself.
+    /// </summary>
+    public long Paid { get; set; }
+
     public Sku(PricePoint pricePoint) => this.pricePoint = pricePoint;
 
     /// <summary>Packages without a valid price point are left out; the first broken one ends the list.</summary>

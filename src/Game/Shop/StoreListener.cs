@@ -37,8 +37,6 @@ public sealed class StoreListener
     /// <summary>Orders that were handed on in this run: each is credited once.</summary>
     internal readonly HashSet<string> Dealt = [];
 
-    internal long LastCoins;
-
     /// <summary>Declares the products; the store delivers what is unconfirmed.</summary>
     public void Init()
     {

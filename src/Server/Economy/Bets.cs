@@ -1,3 +1,5 @@
+using Game.Slots.Data;
+
 namespace Server.Economy;
 
 /// <summary>Measures of a player's bets, by which goals and prizes grow with the player.</summary>
@@ -5,8 +7,8 @@ public static class Bets
 {
     private const string AverageKey = "avgBetOfLimitSpinTime";
 
-    /// <summary>What a player of this level can keep up: a fifth of the highest bet that is open.</summary>
-    public static long Usual(Call call) => Math.Max(1, Highest(call) / 5);
+    /// <inheritdoc cref="BetConfig.Usual"/>
+    public static long Usual(Call call) => BetConfig.Usual(Highest(call));
 
     /// <summary>The highest bet that is open, or one some steps above it.</summary>
     public static long Highest(Call call, int above = 0) => Step(call, above);

@@ -106,8 +106,9 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
         {
             // A clock that is behind for once must not end what is still to come: the player goes on with it. Weeks and
             // passes have things of their own, so the earlier one goes on.
-            if (kept.Start <= call.Now || !Days.ArePutBack(call) || GoesOn && !KeepsLater && Visits.WasAhead(call)
-                || again != null && (IsShort || KeepsLater) && kept.Start > call.Now + Visits.Trifle)
+            if (kept.Start <= call.Now || !Days.ArePutBack(call)
+                || GoesOn && (IsShort || !KeepsLater) && Visits.WasAhead(call)
+                || again != null && KeepsLater && kept.Start > call.Now + Visits.Trifle)
             {
                 // Only a clock that was behind had begun it: what was earned in it counts for the one that goes on.
                 wasBehind = !kept.IsAgain && kept.Start < again?.Start && Visits.WasBehindUntil(call, again.Start);
@@ -132,8 +133,8 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
         call.AtEnd(() => FeatureTable.Guarded(call, this, _ => Save(call, kept)));
         if (kept == again)
         {
-            // If the right clock has begun both, each keeps what is its own, and the later one waits for its time.
-            var wasAhead = last?.Start > kept.Start && Visits.WasAhead(call);
+            // If the right clock may have begun both, each keeps what is its own, and the later one waits for its time.
+            var wasAhead = last?.Start > call.Now + Visits.Doubt && Visits.WasAhead(call);
             if (wasAhead && !KeepsLater) PastRounds.GoOn(call.Player.State, Key + Over, kept.Start);
             else PastRounds.GoOnAlone(call.Player.State, Key + Over, kept.Start);
             // If the clock is behind again, that one begins anew.

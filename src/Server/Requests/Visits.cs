@@ -20,6 +20,12 @@ internal static class Visits
     private const long Week = 7 * TimeMark.Day;
 
     /// <summary>
+    /// Who comes once a week leaps over weeks by the right clock too: a round that is to come within this time may have
+    /// been begun by it.
+    /// </summary>
+    internal const long Doubt = 3 * Week;
+
+    /// <summary>
     /// Whether the clock had been ahead when it went back last; otherwise it was behind from then on. It had been ahead
     /// if the player's visits leap over a week there, and over most of the way back.
     /// </summary>

@@ -128,6 +128,27 @@ public sealed class MissionsTests
         Assert.Equal(paid ? 8 : 7, MissionPassManager.Instance.mPlayerMissionChallengeLv.fReward.Count);
     }
 
+    /// <summary>The track has 50 levels, and 4,500 stars leave ten.</summary>
+    [Theory]
+    [InlineData(4500, 10)]
+    [InlineData(4640, 0)]
+    [InlineData(5900, 0)]
+    public void The_pass_is_sold_with_levels_only_if_it_has_them_all(long stars, int sold) =>
+        PlayedGame.Run(With(), game =>
+    {
+        game.Server.Setup.Give(game.Uid, "MissionStar", stars);
+        game.Restart();
+        game.CloseDialogs();
+        MissionPassManager.Instance.Open<MissionPassBuy4EndDialog>(MissionPassManager.Deal);
+        game.Meet<MissionPassBuy4EndDialog>();
+        var before = MissionPassManager.Instance.GetCurrentChallengeLevel();
+        Assert.Equal(sold, game.Shows("ItemPanel2/Level") ? game.Number("ItemPanel2/Level") : 0);
+        game.Pay(sold > 0 ? "ItemPanel2/BtnBuy" : "ItemPanel1/BtnBuy");
+        game.Until(static () => MissionPassManager.Instance.IsBuyUnlock());
+        Assert.Equal(before + sold, MissionPassManager.Instance.GetCurrentChallengeLevel());
+        game.CloseDialogs();
+    });
+
     sealed class Videos : IRewardVideos
     {
         public bool IsSatisfy(string placement) => placement == "OtherReward";

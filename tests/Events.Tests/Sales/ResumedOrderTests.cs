@@ -23,10 +23,11 @@ public sealed class ResumedOrderTests
             Charge(game);
             game.Restart(days: 9, killed: true);
             game.Until(() => GroupConfig.purchases == 1);
+            game.Meet("PurchaseSuccessDialog");
+            var told = game.Number("Prize/CoinsText");
+            Assert.InRange(told, least, long.MaxValue);
             game.CloseDialogs();
-            Assert.Contains("PurchaseSuccessDialog", game.Met);
-            Assert.InRange(Deal.LastCoins, least, long.MaxValue);
-            Assert.Equal(before + Deal.LastCoins, game.Booked());
+            Assert.Equal(before + told, game.Booked());
             if (then != "") Assert.Contains(then, game.Met);
         });
 

@@ -1,6 +1,7 @@
 using Game.Account;
 using Game.Data;
 using Game.Features.Kit;
+using Game.Shop;
 using Game.Slots.Data;
 using Server.Economy;
 using Server.Events.CashBack;
@@ -133,6 +134,20 @@ public sealed class GatheringTests
             new BuffRequest().Send();
             game.Wait(1);
             Assert.Equal(sum, Gathered("MegaWinner", "CashCoins"));
+        });
+
+    [Fact]
+    public void A_win_is_paid_again_up_to_what_its_pack_says() => PlayedGame.Run(
+        Seat.Seasoned with { Events = ["WinAgain"] }, static game =>
+        {
+            var told = Goods.Of(PaymentManager.GetInstance.getSku("Shop_4_99")!)
+                .Find(static goods => goods.Type == "WinAgain")!.InWords();
+            game.Buy("Shop_4_99");
+            game.Server.Setup.Change(game.Uid, static call =>
+                FeatureTable.Get<WinAgainBuff>().OnSpin(call, new Spin("OrchardRiot", 1000, 1000, 1L << 50)));
+            new BuffRequest().Send();
+            game.Wait(1);
+            Assert.Equal($"Win Again up to {Utilities.AbbreviateNumber(Gathered("WinAgain", "extraCoins"))}", told);
         });
 
     [Fact]

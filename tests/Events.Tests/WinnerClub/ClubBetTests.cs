@@ -1,6 +1,8 @@
 using Events.WinnerClub;
 using Game.Account;
 using Game.Slots.Data;
+using Server.Events.WinnerClub;
+using Server.Features;
 
 namespace Events.Tests.WinnerClub;
 
@@ -16,7 +18,7 @@ public sealed class ClubBetTests
             game.Server.Setup.Give(game.Uid, "WinnerClub", 1);
             game.Restart();
             game.CloseDialogs();
-            var ultra = UltraBetManager.Instance.ultraBet;
+            var (ultra, counts) = (UltraBetManager.Instance.ultraBet, WinnerClubManager.Instance.customBet);
             game.Click("LobbyWinnerClubBtn");
             game.Meet<WinnerClubMainDialog>();
             game.Click("WinnerClubMainDialog/ContentPanel/List/Viewport/Content/"
@@ -31,11 +33,15 @@ public sealed class ClubBetTests
             while (BetConfig.GetInstance().CanFall()) Step("BottomBar/BtnLess", up: false);
             Assert.Equal(ladder[0], Bet);
 
-            // A level-up here leaves alone what other machines offer.
+            // The bet that the lounge names counts here too; a level-up leaves alone what other machines offer.
             game.Server.Setup.Change(game.Uid,
                 static call => call.Player.Exp = call.World.Levels.Exp(call.Player.Level) - 1);
             game.Spin();
             Assert.Equal((level + 1, ultra), (UserProfile.Instance.lv, UltraBetManager.Instance.ultraBet));
+            Assert.Equal(counts, WinnerClubManager.Instance.customBet);
+            Assert.True(Bet >= counts);
+            game.Server.Setup.Change(game.Uid, static call =>
+                Assert.Equal(1, FeatureTable.Get<WinnerClubEvent>().StateOf(call)!.Spins));
 
             void Step(string button, bool up)
             {

@@ -72,6 +72,7 @@ public sealed class BonusOffersStory : StoryTest
                 Assert.Equal(bought, Gain(game, () => game.Click("LuckyTimesWinDialog/ContentPanel/BtnAccept")));
             }
             game.Meet("DoubleLuckyWheelMainDialog");
+            Assert.Equal(bought, game.Number("DoubleLuckyWheelMainDialog/ContentPanel/Coins"));
             game.Click("DoubleLuckyWheelMainDialog/ContentPanel/BtnAccept");
             var (coins, gems) = (game.Number("WInCoins"), UserProfile.Instance.gems + game.Number("GemPanel"));
             if (count == 1) game.Picture("both wheels have stopped");

@@ -42,10 +42,13 @@ public sealed class KeptPrizeTests
     }
 
     [Theory]
-    [InlineData("LuckyTimes", 3, "LuckyTimesWinDialog", 1, 1)]
-    [InlineData("DoubleLuckyWheel", 1, "DoubleLuckyWheelMainDialog", 0.19, 2)]
-    public void The_bonus_of_a_purchase_outlasts_its_promotion(string name, int packs, string dialog, double least,
-        double most)
+    [InlineData("LuckyTimes", 3, "LuckyTimesWinDialog", 1, 1, 5)]
+    [InlineData("DoubleLuckyWheel", 1, "DoubleLuckyWheelMainDialog", 0.19, 2, 5)]
+    // The thanks for the purchase are still to come then, and lead to nothing that is paid already.
+    [InlineData("LuckyTimes", 3, "LuckyTimesWinDialog", 1, 1, 0)]
+    [InlineData("DoubleLuckyWheel", 1, "DoubleLuckyWheelMainDialog", 0.19, 2, 0)]
+    public void The_bonus_of_a_purchase_outlasts_the_game_and_its_promotion(string name, int packs, string dialog,
+        double least, double most, int days)
     {
         using var game = new PlayedGame(Seat.Newcomer with { Level = 38, Events = [name] });
         var bought = 0L;
@@ -55,9 +58,12 @@ public sealed class KeptPrizeTests
             PaymentManager.BuyCoins(PaymentManager.GetInstance.getSku("Shop_9_99")!);
             bought = Gain(game, () => game.Click("LocalStoreDialog/ContentPanel/BtnAccept"));
         }
-        game.Meet(dialog);
-        game.Restart(days: 5, killed: true);
+        if (days > 0) game.Meet(dialog);
+        game.Restart(days, killed: true);
+        game.Met.Clear();
         Assert.InRange(Collect(game), least * bought, most * bought);
+        game.CloseDialogs();
+        Assert.DoesNotContain(dialog, game.Met);
         AssertNoneLeft(game);
     }
 

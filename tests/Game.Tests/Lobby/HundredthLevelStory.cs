@@ -32,10 +32,12 @@ public sealed class HundredthLevelStory : StoryTest
         game.Click("LevelBundleDialog/ContentPanel/BtnAccept");
         game.Meet("LocalStoreDialog").Node.Get<Engine.Controls.Button>("ContentPanel/BtnAccept")!.Clicked.Raise();
         game.Restart(killed: true);
+        game.Meet("PurchaseSuccessDialog");
+        var paid = game.Number("Prize/CoinsText");
         game.CloseDialogs();
         var after = game.Server.Setup.Read(game.Uid);
-        Assert.Equal((before.Coins + Game.Shop.Deal.LastCoins, before.Gems + gems, coins),
-            (after.Coins, after.Gems, Game.Data.Utilities.AbbreviateNumber(Game.Shop.Deal.LastCoins)));
+        Assert.Equal((before.Coins + paid, before.Gems + gems, coins),
+            (after.Coins, after.Gems, Game.Data.Utilities.AbbreviateNumber(paid)));
         Assert.False(game.Shows("BuyPanel/LevelBundle"));
         game.Restart();
         Assert.Null(Game.Lobby.LevelBundleBuyPanel.Best);

@@ -30,9 +30,11 @@ public sealed class LuckyTimesData : KeepAliveHandler
         if (!ActivityDataManager.Instance.GetCheckLevel(Activity)) return;
         var (count, times) = (GroupConfig.luckyPay, QMConfig.Instant.GetIntValue(1, Activity, "Times"));
         CloudReport.LogEvent(Activity, new() { ["Count"] = (long)count });
-        if (purchased.Sku is not ({ CoinSubType: "OneTimeOffer" or "Shop" } or { CoinType: "Piggy" })) return;
+        if (purchased.Sku is not ({ CoinSubType: "OneTimeOffer" or "Shop" } or { CoinType: "Piggy" })
+            || purchased.Sku.Paid == 0) return;
         if ((times == 0 ? count : count % times) != 0) return;
-        purchased.Add(100, static step => BonusViews.Open<LuckyTimesWinDialog>(closed: step.onEnd));
+        purchased.Add(100, step =>
+            BonusViews.Open<LuckyTimesWinDialog>(dialog => dialog.Show(purchased.Sku.Paid), step.onEnd));
     }
 
     public void OnConnected() { }

@@ -41,7 +41,7 @@ public sealed class DoubleLuckyWheelMainDialog : UIDialog
 
     static void OpenWheel(Purchased purchased)
     {
-        if (purchased.Sku.GetRewardItemByType(Feature) == null
+        if (purchased.Sku.Paid == 0 || purchased.Sku.GetRewardItemByType(Feature) == null
             || !NormalFeatureManager.Instance.CheckNormalFeatureExist(Feature))
             return;
         purchased.Add(98, step =>
@@ -51,7 +51,8 @@ public sealed class DoubleLuckyWheelMainDialog : UIDialog
     public void InitWheel(Sku sku)
     {
         var tier = DictionaryUtil.GetIntValue(sku.GetRewardItemByType(Feature), 0, "ExtraData", "Tap");
-        var coins = sku.finalCoins;
+        // For sale again, the package may hold less by now: without a coupon or the first purchase's bonus.
+        var coins = sku.Paid;
         BonusViews.Roll(Panel, "Coins/Text", coins);
         if (BonusViews.Table<float>(Feature, "DoubleLuckyWheelData", $"WheelData{tier}",
             "WheelMultiplerData") is not { } shares

@@ -23,10 +23,9 @@ public sealed class LeagueState : EventState
     public long Start;
 
     /// <summary>
-    /// It goes on only to end. The player may have been in it by nothing but a clock that was ahead, so it never moves
-    /// him down.
+    /// Points that may have come by nothing but a clock that was ahead: with no more the season never moves him down.
     /// </summary>
-    public bool IsMissed;
+    public long Early;
 }
 
 /// <summary>
@@ -36,7 +35,7 @@ public sealed class LeagueState : EventState
 /// </summary>
 public sealed class BrixaLeaguesEvent : LiveEvent<LeagueRules, LeagueState>
 {
-    private sealed record Season(Round Round, long Points, long MaxBet, int Division, bool IsMissed = false);
+    private sealed record Season(Round Round, long Points, long MaxBet, int Division, bool IsEarly = false);
 
     private const string Users = "brixaLeagueUsers", Ended = "ended", Closed = "closed";
 
@@ -110,7 +109,8 @@ public sealed class BrixaLeaguesEvent : LiveEvent<LeagueRules, LeagueState>
             state.Points += meanwhile.Points;
             return;
         }
-        state.IsMissed = state.Start != RoundAt(call)!.Value.Start;
+        // It goes on only to end.
+        if (state.Start != RoundAt(call)!.Value.Start) state.Early = state.Points;
         foreach (var key in new[] { Ended, Closed })
             if (Kept(call, key)?.Round.Start >= state.Start) ForGood(call).Remove(key);
         var before = Kept(call, Ended);
@@ -122,12 +122,13 @@ public sealed class BrixaLeaguesEvent : LiveEvent<LeagueRules, LeagueState>
     protected override void OnRoundEnded(Call call, LeagueState state, Round round)
     {
         // One that is still to come has only been begun by a wrong clock.
+        if (round.Start > call.Now) state.Early = state.Points;
         var counts = state.Points >= LeagueScore.Qualifying && round.Start <= call.Now;
         // A season that the player never came to see is paid before the next takes its place.
         if (counts && Kept(call, Ended) is { } unseen) Close(call, unseen);
         (state.Start, state.Division) = (round.Start, Division(call));
         if (counts) ForGood(call)[Ended] = new List<object?>
-            { round.Start, round.End, state.Points, state.MaxBet, (long)state.Division, state.IsMissed };
+            { round.Start, round.End, state.Points, state.MaxBet, (long)state.Division, state.Points <= state.Early };
     }
 
     protected override void Check(LeagueRules rules, Dict section)
@@ -213,7 +214,7 @@ public sealed class BrixaLeaguesEvent : LiveEvent<LeagueRules, LeagueState>
                     new Dict { ["ContentText"] = $"You finished the season in place {rank}!" });
         }
         var change = rank <= DictionaryUtil.GetIntByKey(config, "PromoteRank") ? 1
-            : rank >= DictionaryUtil.GetIntByKey(config, "DemoteRank") && !season.IsMissed ? -1 : 0;
+            : rank >= DictionaryUtil.GetIntByKey(config, "DemoteRank") && !season.IsEarly ? -1 : 0;
         ForGood(call)["lv"] = (long)Math.Clamp(level + change, 1, Rules(call).Best.Count);
         ForGood(call).Remove(Ended);
         ForGood(call)[Closed] = new List<object?>

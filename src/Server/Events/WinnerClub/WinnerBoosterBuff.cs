@@ -8,6 +8,9 @@ public sealed class WinnerBoosterBuff() : GatheringBuff("WinnerBooster", "extraC
 {
     private const string Offered = "winnerBoosterOffer";
 
+    /// <summary>Milliseconds that were left when it was given, until the first spin after that.</summary>
+    private const string Unplayed = "unplayed";
+
     protected override long Unit => 1000;
 
     protected override string Reason => "RushWinnerBooster";
@@ -24,6 +27,23 @@ public sealed class WinnerBoosterBuff() : GatheringBuff("WinnerBooster", "extraC
     public override void OnPurchase(Call call, Product product)
     {
         if (product.CoinType != Key) Offer(call);
+    }
+
+    protected override void Give(Call call, double count, Dict award)
+    {
+        base.Give(call, count, award);
+        State(call)[Unplayed] = Buffs.RunsUntil(call, Key) - call.Now;
+    }
+
+    /// <summary>Its seconds are for the reels: those that windows stood before them at first don't count.</summary>
+    protected override void Count(Call call, Spin spin)
+    {
+        if (State(call).Remove(Unplayed, out var left))
+        {
+            Lifetimes.Set(call, State(call), call.Now + (long)left!, End);
+            Tell(call);
+        }
+        base.Count(call, spin);
     }
 
     protected override long Gather(Call call, Spin spin, long sum) =>

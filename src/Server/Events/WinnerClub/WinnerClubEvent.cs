@@ -96,8 +96,7 @@ public sealed class WinnerClubEvent : LiveEvent<WinnerClubRules, WinnerClubState
         && DictionaryUtil.GetListValue(Config(call), "MachineList")?.Contains(call.Text("themeName")) == true;
 
     private long ClubBet(Call call) => Math.Max(Setting(call, "Bet"),
-        Bets.Highest(call, IsClubSpin(call) ? (int)Setting(call, "BetUpOffet") : 0)
-            .Times(DictionaryUtil.GetFloatByKey(Config(call), "MaxBetMultipler")));
+        Bets.Highest(call).Times(DictionaryUtil.GetFloatByKey(Config(call), "MaxBetMultipler")));
 
     private static void Notice(Call call, string text) => call.Reply[Name] =
         (call.Reply.GetValueOrDefault(Name) as List<object?> ?? []).Append(new Dict { ["Content"] = text }).ToList();
