@@ -100,7 +100,7 @@ public sealed class SlotCookingMasterBtn : BackLoadButton
 
     void Collected()
     {
-        mTaskPanel.OnCloseAniTipButtonClick();
+        mTaskPanel.CloseIfRead();
         isCanClick = true;
         RefreshSliderProgress();
         RefreshButtonUI();

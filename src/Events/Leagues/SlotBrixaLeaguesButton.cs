@@ -21,11 +21,7 @@ public sealed class SlotBrixaLeaguesButton : ContestButton
         Follow(BrixaLeaguesManager.UsersMsg);
         Follow(BrixaLeaguesManager.NextSeasonMsg);
         Listen(SlotControllerConstants.OnBetChange, ShowScores);
-        Listen(SlotControllerConstants.DisactiveButtons, () =>
-        {
-            // After other notices it may come just before a spin, and soon goes by itself.
-            if (scores.IsRead) scores.OnCloseAniTipButtonClick();
-        });
+        Listen(SlotControllerConstants.DisactiveButtons, scores.CloseIfRead);
     }
 
     protected override void Update() => League.OnBrixaLeaguesSwitch();

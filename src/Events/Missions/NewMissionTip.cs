@@ -31,7 +31,7 @@ public sealed class NewMissionTip : MissionTip
         // That is told in the same place.
         Listen("DailyMissionSingleTaskCompletedMsg", () =>
         {
-            if (open) this.After(1, OnCloseAniTipButtonClick);
+            if (open) this.After(1, CloseIfRead);
         });
         Listen("LevelUpMag", () =>
         {

@@ -60,27 +60,38 @@ public sealed class LevelCornerTests
             Assert.All(read.Values, static frames => Assert.InRange(frames, 55, 400));
         });
 
-    /// <summary>A finished mission waits for the level's notice; a locked event that is tapped doesn't.</summary>
+    /// <summary>
+    /// A finished mission waits for the level's notice. For a locked event that is tapped the notice makes room, and
+    /// comes back; so does what the player has tapped before, which doesn't.
+    /// </summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_tap_is_answered_at_once_and_only_then(bool missionWaits) => PlayedGame.Run(
+    [InlineData("")]
+    [InlineData("mission")]
+    [InlineData("star")]
+    public void A_tap_is_answered_at_once_alone_and_only_then(string before) => PlayedGame.Run(
         Seat.Seasoned with { Level = 6, Events = ["DailyMission", "MissionPass", "CookingMaster"] }, game =>
         {
             RaiseLevel(game);
-            if (missionWaits) game.Stage.Bus.Send(MissionMsg.Completed);
-            var tip = game.Find("SlotCookingMasterBtn").Get<CommonAniTipPanel>("LockTipPanel")!;
+            var tips = game.Stage.Root.GetAllBelow<TipPanel>();
+            var notice = tips.Find(static tip => tip.open)!;
+            if (before == "mission") game.Stage.Bus.Send(MissionMsg.Completed);
+            if (before == "star") game.Click("TopBar/Left/Star");
             game.Wait(0.2);
             Assert.True(game.Reaches(game.Find("SlotCookingMasterBtn")));
             game.Input.Press();
             game.Input.Release();
             game.Wait(0.3);
-            Assert.True(tip.open, "The tap isn't answered");
-            game.Wait(4);
-            var later = 0;
+            var tip = game.Find("SlotCookingMasterBtn").Get<TipPanel>("LockTipPanel")!;
+            Assert.Equal([tip], tips.FindAll(other => other.open && Meet(tip.Node, other.Node)));
+            game.Until(() => !tip.open);
+            var (later, read) = (0, 0);
             for (var frame = 0; frame < 20 * 60; frame++, game.Step())
-                if (tip.open) later++;
+            {
+                if (tip.open || tips.Exists(static tip => tip.open && tip.Node.Name == "LevelInfo")) later++;
+                if (notice.open) read++;
+            }
             Assert.Equal(0, later);
+            Assert.InRange(read, 60, 400);
         });
 
     [Fact]
@@ -157,20 +168,42 @@ public sealed class LevelCornerTests
             Assert.InRange(read, 60, 400);
         });
 
-    /// <summary>It has waited for the level's notices, and a spin comes right after it.</summary>
-    [Fact]
-    public void What_a_new_bet_earns_in_the_league_can_be_read() => PlayedGame.Run(
-        Seat.Seasoned with { Level = 14, Coins = 90_000_000, Events = ["BrixaLeagues"] }, static game =>
+    /// <summary>It may have waited for the level's notices, and a spin comes right after it.</summary>
+    [Theory]
+    [InlineData("BrixaLeagues", "ScorePanel")]
+    [InlineData("Medal", "BetChangeTip2")]
+    [InlineData("WinnerClub", "BetCounts")]
+    public void What_a_new_bet_earns_can_be_read(string running, string name) => PlayedGame.Run(
+        Seat.Seasoned with { Level = 25, Coins = 300_000_000, Events = [running] }, game =>
         {
             RaiseLevel(game);
             game.FinishSpin();
-            var scores = game.Find("SlotBrixaLeaguesButton").Get<CommonAniTipPanel>("ScorePanel")!;
+            var tip = game.Stage.Root.GetAllBelow<TipPanel>().Find(tip => tip.Node.Name == name)!;
             game.Click("BtnMaxBet");
-            game.Until(() => scores.open);
+            game.Until(() => tip.open);
             var since = game.Stage.Clock.Time;
             game.Wait(0.3);
             game.StartSpin();
-            game.Until(() => !scores.open);
+            game.Until(() => !tip.open);
+            Assert.InRange(game.Stage.Clock.Time - since, 0.98, 5.1);
+        });
+
+    /// <summary>It comes while the player looks at his level for a second.</summary>
+    [Fact]
+    public void What_the_bistro_pays_can_be_read() => PlayedGame.Run(
+        Seat.Seasoned with { Level = 28, Coins = 200_000_000, Events = ["CookingMaster"] }, static game =>
+        {
+            game.Enter();
+            var tip = game.Find("SlotCookingMasterBtn").Get<TipPanel>("TaskPanel")!;
+            game.Click("SlotCookingMasterBtn/BetPanel/BtnBetup");
+            game.SpinUntil(() => tip.open);
+            game.Click("TopBar/Left/Star");
+            game.Wait(0.9);
+            Assert.False(tip.open);
+            game.Click("TopBar/Left/Star");
+            game.Until(() => tip.open);
+            var since = game.Stage.Clock.Time;
+            game.Until(() => !tip.open);
             Assert.InRange(game.Stage.Clock.Time - since, 0.98, 5.1);
         });
 

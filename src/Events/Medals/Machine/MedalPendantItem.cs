@@ -23,8 +23,8 @@ public sealed class MedalPendantItem : BackLoadButton
         Listen("LevelUpMag", RefreshButtonUI);
         Listen("DisactiveButtons", () =>
         {
-            mBetTip.OnCloseAniTipButtonClick();
-            mFindTip.OnCloseAniTipButtonClick();
+            mBetTip.CloseIfRead();
+            mFindTip.CloseIfRead();
         });
         // What a spin brings is known before its reels stop, and is shown after.
         foreach (var news in new[] { MedalManager.OnUpdateMachineMedalTaskMsg, MedalManager.OnBonusGameRefreshMsg })

@@ -17,7 +17,7 @@ public abstract class WinnerClubBetTip : CommonAniTipPanel
     {
         base.Created();
         Listen(SlotControllerConstants.OnBetChange, OnShowTips);
-        Listen(SlotControllerConstants.DisactiveButtons, OnCloseAniTipButtonClick);
+        Listen(SlotControllerConstants.DisactiveButtons, CloseIfRead);
     }
 
     public void OnShowTips()

@@ -40,4 +40,12 @@ public class CommonAniTipPanel : AniTipPanel
     {
         if (isOpening) CloseTipPanel();
     }
+
+    /// <summary>
+    /// For what goes on without the player. A tip may have waited for others and only just come: then it runs its time.
+    /// </summary>
+    public void CloseIfRead()
+    {
+        if (IsRead) CloseTipPanel();
+    }
 }

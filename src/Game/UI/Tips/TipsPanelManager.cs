@@ -25,6 +25,9 @@ public sealed class TipsPanelManager : Component
 
     readonly List<PopupWindowData> PopupWindowDataList = [];
 
+    /// <summary>Shares the place.</summary>
+    TipsPanelManager? _other;
+
     /// <summary>About levels. A new one sweeps all of them away.</summary>
     bool Notices => myChannelIndex == ETipPanelChannel.ETipPanelChannel_TopRight;
 
@@ -36,8 +39,12 @@ public sealed class TipsPanelManager : Component
 
     bool Tapped => InputService.Of(Stage).Pointer is { Ended: true, Hit: { } hit } && hit.IsUnder(Node);
 
-    Action? Opens { get; set; }
-    Action? Rests { get; set; }
+    /// <summary>
+    /// The other has to wait: for those that come first until none is left, for the rest until the answer to a tap has
+    /// been read.
+    /// </summary>
+    bool Keeps => after == null ? PopupWindowDataList.Count > 0
+        : PopupWindowDataList is [{ Tapped: true, popupWindow: { open: true, IsRead: false } }, ..];
 
     /// <summary>A window under which a tip would come and go unseen. An event's own may stay under its page.</summary>
     UIDialog? Covering => !InCorner ? null : DialogManager.Instance.Showing.LastOrDefault(Notices
@@ -57,9 +64,7 @@ public sealed class TipsPanelManager : Component
 
     protected override void Started()
     {
-        if (after == null) return;
-        after.Opens += () => MakeRoom(again: !IsRead);
-        after.Rests += OpenFirst;
+        if (after != null) (_other, after._other) = (after, this);
     }
 
     protected override void Update()
@@ -92,7 +97,7 @@ public sealed class TipsPanelManager : Component
         var first = PopupWindowDataList[0];
         if (request.Tapped)
         {
-            MakeRoom(again: !first.Tapped && !IsRead);
+            MakeRoom();
             PopupWindowDataList.Insert(0, request);
             OpenFirst();
             return;
@@ -102,6 +107,9 @@ public sealed class TipsPanelManager : Component
         if ((urgent || request.NextClose) && first.popupWindow.open && (!InCorner || IsRead))
             first.popupWindow.CloseTipPanel();
     }
+
+    /// <summary>For another tip. One that hasn't been read comes back, unless it answered a tap.</summary>
+    void MakeRoom() => MakeRoom(again: !IsRead && PopupWindowDataList is [{ Tapped: false }, ..]);
 
     /// <param name="again">What has been caught comes back later.</param>
     void MakeRoom(bool again)
@@ -138,23 +146,17 @@ public sealed class TipsPanelManager : Component
         if (showed) Next(0, sorts: true);
     }
 
-    void Next(float seconds, bool sorts)
+    void Next(float seconds, bool sorts) => MonoFun.DelayAction(seconds, () =>
     {
-        if (PopupWindowDataList.Count == 0 && Rests == null) return;
-        MonoFun.DelayAction(seconds, () =>
+        if (sorts && PopupWindowDataList is [{ popupWindow.open: false }, ..])
         {
-            if (Destroyed) return;
-            if (PopupWindowDataList.Count == 0) Rests?.Invoke();
-            if (PopupWindowDataList.Count == 0 || PopupWindowDataList[0].popupWindow.open) return;
-            if (sorts)
-            {
-                var sorted = PopupWindowDataList.OrderByDescending(request => request.Priority).ToArray();
-                PopupWindowDataList.Clear();
-                PopupWindowDataList.AddRange(sorted);
-            }
-            OpenFirst();
-        });
-    }
+            var sorted = PopupWindowDataList.OrderByDescending(request => request.Priority).ToArray();
+            PopupWindowDataList.Clear();
+            PopupWindowDataList.AddRange(sorted);
+        }
+        OpenFirst();
+        _other?.OpenFirst();
+    });
 
     void OpenFirst()
     {
@@ -169,8 +171,8 @@ public sealed class TipsPanelManager : Component
             window.AfterClose(OpenFirst);
             return;
         }
-        if (after is { PopupWindowDataList.Count: > 0 } && !first.Tapped) return;
-        Opens?.Invoke();
+        if (!first.Tapped && _other is { Keeps: true }) return;
+        _other?.MakeRoom();
         if (home != null && first.popupWindow.Node is var tip && tip.Size.X <= home.Size.X)
             tip.WorldPosition = home.WorldPosition;
         if (first.qMEvent != null) first.popupWindow.qMEvent = first.qMEvent;
