@@ -19,13 +19,14 @@ public sealed class SuperWinnerManager
         if (DictionaryUtil.GetDictionaryValue(reply, "superwinner") is { } record) SuperWinnerList.Enqueue(record);
     }
 
-    /// <summary>A win leads on to the next record; behind a loss the others wait for the next purchase.</summary>
+    /// <summary>An extra spin has brought a second record: a loss is told when nothing follows it.</summary>
     void OpenResultDialog(QMEvent step)
     {
         if (!SuperWinnerList.TryDequeue(out var record)) step.onEnd();
         else if (!DictionaryUtil.GetBoolByKey(record, "winAward"))
         {
-            if (!IDialogOpener.Current.Open(new("SuperWinnerFailDialog", null, AtOnce: true) { Close = step.onEnd }))
+            if (SuperWinnerList.Count > 0) OpenResultDialog(step);
+            else if (!IDialogOpener.Current.Open(new("SuperWinnerFailDialog", null, AtOnce: true) { Close = step.onEnd }))
                 step.onEnd();
         }
         else if (Json.ParseDict(DictionaryUtil.GetDictStringByKey(record, "reward")) is { } reward)

@@ -4,7 +4,9 @@ namespace Events.Tests.Purchases;
 
 public sealed class DoubleLuckyWheelTests
 {
-    /// <summary>The extra spin multiplies its package alone, and both purchases are thanked for at once.</summary>
+    /// <summary>
+    /// The extra spin brings a second one, multiplies its package alone, and both purchases are thanked for at once.
+    /// </summary>
     [Fact]
     public void Each_wheel_adds_a_share_of_its_own_package() => PlayedGame.Run(
         Seat.Newcomer with { Level = 38, Events = ["DoubleLuckyWheel"] }, static game =>
@@ -22,15 +24,18 @@ public sealed class DoubleLuckyWheelTests
             game.Buy("Shop_1_99");
             game.Until(() => game.Dialogs.Count(static open => open.Node.Name == "PurchaseSuccessDialog") == 2);
 
-            Assert.Equal((second, first), (Spin(), Spin()));
+            Assert.Equal((second, first, first), (Spin(), Spin(), Spin()));
+            game.Restart();
+            game.CloseDialogs();
+            Assert.DoesNotContain("BonusKeptDialog", game.Met);
 
             long Spin()
             {
-                game.Meet("DoubleLuckyWheelMainDialog");
+                var wheel = game.Meet("DoubleLuckyWheelMainDialog");
                 var coins = game.Number("DoubleLuckyWheelMainDialog/ContentPanel/Coins");
                 game.Click("DoubleLuckyWheelMainDialog/ContentPanel/BtnAccept");
                 game.Click("SettlementPanel/ContentPanel/BtnAccept");
-                game.Until(() => !game.Shows("DoubleLuckyWheelMainDialog"));
+                game.Until(() => !game.Dialogs.Contains(wheel));
                 return coins;
             }
         });

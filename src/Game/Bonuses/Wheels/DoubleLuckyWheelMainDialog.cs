@@ -41,11 +41,13 @@ public sealed class DoubleLuckyWheelMainDialog : UIDialog
 
     static void OpenWheel(Purchased purchased)
     {
-        if (purchased.Sku.Paid == 0 || purchased.Sku.GetRewardItemByType(Feature) == null
+        if (purchased.Sku.Paid == 0 || purchased.Sku.GetRewardItemByType(Feature) is not { } bought
             || !NormalFeatureManager.Instance.CheckNormalFeatureExist(Feature))
             return;
-        purchased.Add(98, step =>
-            BonusViews.Open<DoubleLuckyWheelMainDialog>(dialog => dialog.InitWheel(purchased.Sku), step.onEnd));
+        // An extra spin brings a second one.
+        for (var left = DictionaryUtil.GetIntByKey(bought, "Count", 1); left > 0; left--)
+            purchased.Add(98, step =>
+                BonusViews.Open<DoubleLuckyWheelMainDialog>(dialog => dialog.InitWheel(purchased.Sku), step.onEnd));
     }
 
     public void InitWheel(Sku sku)
