@@ -99,6 +99,26 @@ public sealed class AdTests
         Assert.True(game.Find("InboxItem_Card/TipPanel").Get<Game.UI.Tips.TipPanel>()!.open);
     });
 
+    /// <summary>Videos that are watched elsewhere count for the day's limit too.</summary>
+    [Fact]
+    public void No_spins_are_promised_for_videos_that_come_only_tomorrow() => PlayedGame.Run(
+        Seat.Seasoned with { Events = ["Videos"] }, static game =>
+    {
+        const string special = "SpecialRewardsMainDialog/ContentPanel/";
+        QMConfig.Instant.GetDictionaryValue("AdServer")!["RewardTotalLimit"] = 1L;
+        game.Click("LobbyVideoButton/Offer");
+        game.Click("AdvertDialog/ContentPanel/BtnAccept");
+        game.Click("WatchAnotherVideoDialog/ContentPanel/BtnAcceptCollect");
+        game.CloseDialogs();
+        game.Click("LobbyVideoGiftsButton/Offer");
+        game.Meet("SpecialRewardsMainDialog");
+        Assert.Equal(("SPIN", "SPINS LEFT: 1"), (game.Text(special + "BtnSpin"), game.Text(special + "SpinLeftPanel")));
+        game.Click(special + "BtnSpin");
+        game.Click("SpecialRewardsSettlementDialog/ContentPanel/BtnAccept");
+        game.Until(() => game.Shows(special + "BtnSpin") && game.Text(special + "BtnSpin") == "TOMORROW");
+        Assert.Equal("SPINS LEFT: 0", game.Text(special + "SpinLeftPanel"));
+    });
+
     [Fact]
     public void Other_games_are_listed_only_with_an_icon_from_their_own_folder() => PlayedGame.Run(Seat.Newcomer,
         game =>

@@ -3,6 +3,7 @@ using Engine.Controls;
 using Game.Actions;
 using Game.Actions.Activities;
 using Game.Actions.Awards;
+using Game.Ads;
 using Game.Audio;
 using Game.Dialogs;
 using Game.UI.Tips;
@@ -25,7 +26,10 @@ public sealed class SpecialRewardsMainDialog : UIDialog
     public static bool HasSpin => Record?.GetBoolValueFromExtraData("spinChance") == true;
 
     static int MaxCount => QMConfig.Instant.GetIntValue(0, Section, "dailyMaxAdCount");
-    static int SpinsLeft => QMConfig.Instant.GetIntValue(0, Section, "maxDailySpinCount") - Count("dailySpinCount");
+
+    /// <summary>When today's videos have all been watched, here or elsewhere, only a spin in hand is left.</summary>
+    static int SpinsLeft => !AdManager.isVaild(ADType.Reward) ? HasSpin ? 1 : 0
+        : QMConfig.Instant.GetIntValue(0, Section, "maxDailySpinCount") - Count("dailySpinCount");
 
     Node Panel => Node.Find("ContentPanel")!;
 

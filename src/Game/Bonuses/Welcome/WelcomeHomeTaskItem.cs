@@ -2,6 +2,8 @@ using Engine.Controls;
 using Game.Actions.Awards;
 using Game.Dialogs;
 using Game.Features.Kit;
+using Game.Lobby;
+using Game.Slots.Data;
 using Game.Tasks;
 using static Game.UI.MonoFun;
 
@@ -11,6 +13,10 @@ namespace Game.Bonuses.Welcome;
 public sealed class WelcomeHomeTaskItem : Component
 {
     BaseTask? mTask;
+
+    /// <summary>Many machines have none: the last one if its card promises them, else the first that does.</summary>
+    static MachineConfig? FreeSpins => DataConfigManager.GetInstance().slotOrderMachineConfigs.Find(static machine =>
+        machine.requiredLevel <= UserProfile.Instance.lv && MachineArt.Of(machine.name).Feature == "FREE SPINS");
 
     protected override void Created()
     {
@@ -22,8 +28,9 @@ public sealed class WelcomeHomeTaskItem : Component
         FindButtonAndSetOnClick(Node, "Doing", () =>
         {
             Node.GetAbove<UIDialog>()!.Close();
-            // All other kinds are done at the reels.
-            if (mTask?.OnTaskGo() == false) TaskGoManager.Instance.OnTaskGo(TaskGoManager.SpinTime, null);
+            if (mTask is PlayFreeSpinTask) TaskGoManager.Instance.GoToScene(FreeSpins?.name);
+            // All other kinds are done at any reels.
+            else if (mTask?.OnTaskGo() == false) TaskGoManager.Instance.OnTaskGo(TaskGoManager.SpinTime, null);
         });
     }
 

@@ -20,7 +20,7 @@ public sealed class VipElement : Component
         new("StoreBonus", "Store bonus", static d => Times(d.StoreBonus),
             "Multiplies the free coins of the store bonus."),
         new("DailyGift", "Daily gift", static d => Grouped(d.RewardsInbox),
-            "The coins that wait in your inbox each day."),
+            "At least so many coins wait in your inbox each day."),
         new("DailyBonus", "Daily bonus", static d => Times(d.DailyBonusAddition),
             "Multiplies the coins of your daily bonus."),
         new("WheelBonus", "Wheel bonus", static d => Plus(d.WheelBonusAddition),
