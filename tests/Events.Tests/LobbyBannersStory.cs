@@ -1,4 +1,9 @@
+using Engine.Screens;
+using Game.Core;
 using Game.Lobby;
+using Game.UI;
+using Game.UI.Displays;
+using Support.Tours;
 
 namespace Events.Tests;
 
@@ -23,4 +28,22 @@ public sealed class LobbyBannersStory : StoryTest
         }
         game.Picture("a banner among the machines");
     }
+
+    /// <summary>Some add a place, a sum or a share to what all banners have.</summary>
+    [Fact]
+    public void Each_banner_can_be_read_while_it_counts_down() => PlayedGame.Run(Seat.Seasoned, static game =>
+    {
+        var screens = ScreenLibrary.Of(game.Stage);
+        var flaws = new List<Flaw>();
+        foreach (var name in screens.Names.Where(name => screens.BaseOf(name) == "EventBanner"))
+        {
+            var banner = game.Stage.Root.Add(Templates.Load(name)!);
+            CountdownText.Start(banner, "Time", ServerTime.Now.AddDays(1), static () => { });
+            banner.Find("Time")!.ActiveSelf = true;
+            game.Step();
+            flaws.AddRange(Inspector.Flaws(banner).Where(static flaw => flaw.What.StartsWith("the text")));
+            banner.Destroy();
+        }
+        Assert.Empty(flaws);
+    });
 }

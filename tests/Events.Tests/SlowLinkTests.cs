@@ -1,4 +1,5 @@
 using Engine.Input;
+using Engine.Objects;
 using Events.Leagues;
 using Events.Missions.Daily;
 using Events.Missions.Diamonds;
@@ -12,6 +13,7 @@ using Game.Network;
 using Game.Platform;
 using Game.Shop;
 using Game.Slots.Data;
+using Game.UI;
 using Game.UI.Displays;
 using Server.Events.Leagues;
 using Server.Events.SkyRace;
@@ -249,7 +251,41 @@ public sealed class SlowLinkTests
             }
         });
 
-    /// <summary>Else the club's hall would open over whatever he has chosen since.</summary>
+    /// <summary>The coins and gems of a list come with the answer. A notice has gone by then if that is late.</summary>
+    [Theory]
+    [InlineData("Empty", 0, 2)] // A letter.
+    [InlineData("OpenGift", 0, 2)]
+    [InlineData("OpenGift", 60, 0)]
+    [InlineData("OpenGiveRewardDialog", 60, 2)]
+    public void What_a_button_claims_flies_once_and_reaches_the_balance(string action, int lag, int flights) =>
+        PlayedGame.Run(Seat.Seasoned, game =>
+        {
+            var sent = Json.ParseDict($$"""
+                {
+                  "Result": "{{action}}", "TriggerPoint": "AtOnce", "Para": {
+                    "inbox": { "Priority": 99, "content": "For you" },
+                    "ButtonAction": { "Type": "AddRewards", "Para": {
+                      "Reward": [{ "Type": "Coins", "Count": 5000000 }, { "Type": "Gems", "Count": 27 }]
+                    } }
+                  }
+                }
+                """)!;
+            game.Server.Setup.Change(game.Uid, call => ServerEvents.Add(call, "prize", sent));
+            var prize = EventManager.Instance.CreateQMEvent(sent);
+            if (action == "Empty") game.Click("BtnMail");
+            else prize.doAction();
+            game.Until(() => game.Dialogs.Count > 0);
+            game.Wait(2);
+            var (coins, gems, flown) = (game.Coins, UserProfile.Instance.gems, 0);
+            game.Stage.Bus.Listen<Node, PathType, int>(AddAmount.CollectBonus, (_, _, _) => flown++);
+            game.Lag = () => (lag, lag);
+            game.Click(action == "Empty" ? "InboxItem/BtnAccept" : "ContentPanel/BtnAccept");
+            game.Wait(5);
+            game.CloseDialogs();
+            Assert.Equal((coins + 5_000_000, gems + 27, flights),
+                (game.Number("TopBar/Middle/Coins"), game.Number("TopBar/Middle/Gems"), flown));
+        });
+
     /// <summary>The server books it after the sign-up, whose answer comes last.</summary>
     [Fact]
     public void A_gift_that_overtakes_the_answer_to_the_next_sign_up_counts() => PlayedGame.Run(Seat.Seasoned,
@@ -266,6 +302,7 @@ public sealed class SlowLinkTests
             Assert.Equal(game.Server.Setup.Read(game.Uid).Coins, game.Coins);
         });
 
+    /// <summary>Else the club's hall would open over whatever he has chosen since.</summary>
     [Fact]
     public void Who_joins_a_club_waits_for_its_door() => PlayedGame.Run(
         Seat.Seasoned with { Events = ["BrixaClan"] }, static game =>

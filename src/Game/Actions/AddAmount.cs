@@ -16,9 +16,12 @@ public class AddAmount(Dict? para, Dict? log) : QMAction(para, log)
     protected virtual void Credit() { }
 
     /// <summary>Lets coins or gems fly from the object that was pressed, if one was.</summary>
-    protected void Fly(PathType path)
+    /// <returns>False when there is nothing to fly from.</returns>
+    protected bool Fly(PathType path)
     {
         var from = owner as Node ?? (owner as Component).Living()?.Node;
-        if (from.Exists()) Stage.Current.Bus.Send(CollectBonus, from, path, 15);
+        if (!from.Exists()) return false;
+        Stage.Current.Bus.Send(CollectBonus, from, path, 15);
+        return true;
     }
 }

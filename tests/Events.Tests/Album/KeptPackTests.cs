@@ -1,5 +1,8 @@
 using Events.Album;
 using Game.Actions;
+using Server.Events.Album;
+using Server.Events.Clans;
+using Server.Features;
 
 namespace Events.Tests.Album;
 
@@ -28,6 +31,22 @@ public sealed class KeptPackTests
         Assert.True(Album.Season.Collected > cards);
         game.Restart();
         Assert.Equal((0, history + 5), (Album.Packs.Count, Album.Season.brixaCardHistoryList.Count));
+    });
+
+    [Fact]
+    public void A_card_that_a_mate_gave_while_the_game_was_closed_is_in_the_album() => PlayedGame.Run(
+        Seat.Seasoned with { Level = 30, Events = ["Album", "Clans"] }, game =>
+    {
+        SlotEventPoint.OnCheckNewCardPackage();
+        game.CloseDialogs();
+        var cards = Album.Season.Collected;
+        game.Server.Setup.Change(game.Uid, static call => FeatureTable.Get<ClanEvent>().LifeOf(call)!.State.Cards
+            .Add(FeatureTable.Get<AlbumEvent>().StateOf(call)!.Counts.IndexOf(0)));
+        game.Restart();
+        SlotEventPoint.OnCheckNewCardPackage();
+        game.Meet("BrixaCardAddCardsDialog");
+        game.CloseDialogs();
+        Assert.Equal(cards + 1, Album.Season.Collected);
     });
 
     [Fact]

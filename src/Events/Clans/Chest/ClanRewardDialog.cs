@@ -39,7 +39,7 @@ public abstract class ClanRewardDialog : UIDialog
         }
         var button = Node.Find(ClaimButton)!;
         claim.eventID = qmAction!.eventID;
-        claim.SetOwnerName(button.Name).SetOwner(button);
+        claim.SetOwnerName(button.Name);
 
         // The coins fly when the balance has them.
         claim.SetRequestCallBack((_, paid) =>

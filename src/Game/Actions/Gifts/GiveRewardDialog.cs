@@ -16,12 +16,13 @@ public sealed class GiveRewardDialog : GiftDialog<AddRewards>
         panel.RefreshUI(_awards = AwardNodeManager.RewardObjectListToAwardNode(gift.reward));
     }
 
+    /// <summary>All of it flies at once and from here, so the action gets no owner.</summary>
     protected override void Pay(AddRewards gift)
     {
-        if (_awards.Exists(static node => CoinAwards.Has(node.Type))) Fly(PathType.Shop);
+        if (gift.count > 0 || _awards.Exists(static node => CoinAwards.Has(node.Type))) Fly(PathType.Shop);
         if (_awards.Exists(static node => node is GemsAward)) Fly(PathType.GemPosition);
         gift.SetEventGroupCallBack(static _ => EventManager.Instance.DoEvent("OnGiveRewardDialog"));
-        base.Pay(gift);
+        gift.SetOwnerName(BtnAccept.Node.Name).doAction();
     }
 
     void Fly(PathType path) => Stage.Bus.Send(AddAmount.CollectBonus, BtnAccept.Node, path, 50);

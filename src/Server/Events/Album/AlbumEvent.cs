@@ -18,8 +18,9 @@ public sealed partial class AlbumEvent : LiveEvent<AlbumRules, AlbumState>
             Award(kind, (call, _, count) => GiveWild(call, kind, count));
     }
 
+    /// <summary>After the clubs, whose members' cards come with the sign-up: the stock that it tells has them.</summary>
     [ModuleInitializer]
-    internal static void Register() => FeatureTable.Add(new AlbumEvent());
+    internal static void Register() => FeatureTable.Add(new AlbumEvent(), order: 1);
 
     public override void OnAdded()
     {
