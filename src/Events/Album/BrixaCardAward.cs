@@ -14,8 +14,21 @@ public sealed class BrixaCardAward : CounterAward
     {
         base.RefreshData(awardDict);
         packageCount = Math.Max(1, (int)Count);
-        mBrixaCardPackage = Album.Season.BrixaCardPackageDict.GetValueOrDefault(Type);
-        Count = (mBrixaCardPackage?.CountDisplay ?? 1) * packageCount;
+        OpenPackage();
+    }
+
+    /// <summary>Awards that come with the sign-up are made before the album is known.</summary>
+    BrixaCardPackage? OpenPackage()
+    {
+        if (mBrixaCardPackage == null && Album.Season.BrixaCardPackageDict.TryGetValue(Type, out mBrixaCardPackage))
+            Count = mBrixaCardPackage.CountDisplay * packageCount;
+        return mBrixaCardPackage;
+    }
+
+    public override double GetCount()
+    {
+        OpenPackage();
+        return base.GetCount();
     }
 
     /// <summary>The stars that it promises, as a text.</summary>
@@ -29,8 +42,8 @@ public sealed class BrixaCardAward : CounterAward
     public override string? GetPurchaseItemUIPrefab() => "BrixaCardPurchaseItemUI";
 
     public string GetAwardTextGroupText2() => $"X{Utilities.AbbreviateNumberWithOneF(GetCount())}";
-    public int GetMaxStarsDisplay() => mBrixaCardPackage?.MaxStarsDisplay ?? 0;
-    public int GetMaxStarsCountDisplay() => (mBrixaCardPackage?.MaxStarsCountDisplay ?? 0) * packageCount;
+    public int GetMaxStarsDisplay() => OpenPackage()?.MaxStarsDisplay ?? 0;
+    public int GetMaxStarsCountDisplay() => (OpenPackage()?.MaxStarsCountDisplay ?? 0) * packageCount;
 
     /// <summary>The colours of a kind of pack.</summary>
     public static string PaletteOf(string kind) => kind.StartsWith("Gold", StringComparison.Ordinal) ? "starsGold"

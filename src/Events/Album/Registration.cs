@@ -39,7 +39,8 @@ static class Registration
         ConditionTable.Number("DaysOfBrixaCardBegin", 0,
             static days => Album.IsGameReady() && (ServerTime.Now - Album.startDateTime).Days < days);
 
-        foreach (var (family, name) in new[] { ("Normal", "Cards"), ("Gold", "Gold Cards"), ("Lucky", "Lucky Cards") })
+        foreach (var (family, name) in new[] { ("Normal", "Cards"), ("Gold", "Gold Pack Cards"),
+            ("Lucky", "Lucky Pack Cards") })
         {
             foreach (var kind in new[] { "", "2", "3", "4", "5" }.Select(stars => $"{family}CardPack{stars}"))
             {

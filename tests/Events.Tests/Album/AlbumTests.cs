@@ -38,7 +38,7 @@ public sealed class AlbumTests
             .Select(static kind => new Dict { ["Type"] = kind, ["Count"] = 2 })]);
         var cards = goods.Where(static award => award.Type != "Gems").Sum(static award => award.GetCount());
         Assert.True(cards > 4);
-        Assert.Equivalent(new[] { ("Gold Cards", cards), ("Gems", 2) },
+        Assert.Equivalent(new[] { ("Gold Pack Cards", cards), ("Gems", 2) },
             Rewards.Gathered(goods).Select(static award => (award.InWords(), award.GetCount())), strict: true);
     });
 
@@ -273,4 +273,17 @@ public sealed class AlbumTests
                 new[] { 0, 0, 8 }.Select(card => Event.TakeSpare(call, 0, card)).ToList());
         });
     });
+
+    /// <summary>The clans' awards are made before the album is known.</summary>
+    [Fact]
+    public void The_hall_tells_how_many_cards_a_chest_holds() =>
+        PlayedGame.Run(Seat.Seasoned with { Level = 90, Events = ["Album", "Clans"] }, game =>
+        {
+            game.Click("LobbyBrixaClanButton");
+            game.Meet("BrixaClanMainDialog");
+            game.Click("ClubItem/BtnJoin");
+            game.Meet("BrixaClanClubMainDialog");
+            game.Click("Chest2");
+            Assert.Equal("X3", game.Text("Chest2/TipsPanel/Animation/AwardPanel/AwardNodeUI_3"));
+        });
 }

@@ -42,7 +42,7 @@ public sealed class BrixaCardWildDialog : UIDialog
         }
 
         var toggle = Node.Get<Toggle>("ContentPanel/BtnSwitch")!;
-        toggle.SetQuietly(Album.Season.GetAllCardList().Exists(card => Fits(card) && !card.IsCollected()));
+        toggle.SetQuietly(Album.Season.GetAllCardList().Exists(card => Fits(card) && IsMissing(card)));
         toggle.Changed.Add(SetShowMyCard);
         SetShowMyCard(toggle.IsOn);
         OfferOthers();
@@ -78,10 +78,17 @@ public sealed class BrixaCardWildDialog : UIDialog
         _ => card.IsNormalCard(),
     };
 
+    /// <summary>
+    /// A pack may still wait to be shown, such as the card of the wild card before this one: what it holds is the
+    /// player's, and a wild card would be wasted on it.
+    /// </summary>
+    static bool IsMissing(BrixaCard card) => !card.IsCollected()
+        && !Album.Packs.Any(pack => Album.Season.CardsOf(pack.para).Exists(granted => granted.Card == card));
+
     /// <summary>Groups with few cards to show stand side by side, and a short list grows to fill the page.</summary>
     void SetShowMyCard(bool onlyMissing)
     {
-        var shown = _rows.ConvertAll(row => row.SetShowMyCard(onlyMissing));
+        var shown = _rows.ConvertAll(row => row.SetShowMyCard(onlyMissing ? IsMissing : null));
         var (groups, cell) = (Math.Max(1, shown.Count(static cards => cards > 0)),
             RowHead + shown.Append(1).Max() * CardWidth + Gap);
         var (grid, page) = (Node.Get<Engine.Layout.Grid>(List)!, Node.Find("ContentPanel/ScrollView")!.Size);

@@ -21,9 +21,10 @@ public sealed class CardGroupWildUI : Component
     }
 
     /// <summary>Gives back how many cards show; without any, the row goes too.</summary>
-    public int SetShowMyCard(bool onlyMissing)
+    /// <param name="shows">None for all cards.</param>
+    public int SetShowMyCard(Predicate<BrixaCard>? shows)
     {
-        foreach (var item in Items) item.Node.ActiveSelf = !onlyMissing || !item.Card.IsCollected();
+        foreach (var item in Items) item.Node.ActiveSelf = shows?.Invoke(item.Card) != false;
         var shown = Items.Count(static item => item.Node.ActiveSelf);
         Node.ActiveSelf = shown > 0;
         return shown;

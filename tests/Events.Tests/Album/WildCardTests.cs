@@ -1,0 +1,47 @@
+using Events.Album.Wild;
+using Server.Economy;
+using Server.Events.Album;
+using Server.Features;
+
+namespace Events.Tests.Album;
+
+public sealed class WildCardTests
+{
+    const int Accordion = 55;
+
+    static readonly Seat Collector = Seat.Seasoned with { Level = 90, Events = ["Album"] };
+
+    /// <summary>
+    /// Two kept wild cards show one after the other. What the first has just given isn't offered as missing by the
+    /// second, which would be spent on a spare.
+    /// </summary>
+    [Fact]
+    public void A_second_wild_card_knows_what_the_first_has_given() => PlayedGame.Run(Collector, game =>
+    {
+        // The rules and the season's first pack come before.
+        game.Click("BrixaCardGameButton");
+        game.Wait(3);
+        while (game.Within(2, () => game.Dialogs.Count > 0)) game.CloseDialogs();
+        game.Server.Setup.Change(game.Uid, static call =>
+        {
+            var state = FeatureTable.Get<AlbumEvent>().StateOf(call)!;
+            state.Counts = [.. state.Counts.Select(static (_, card) => card is 0 or Accordion or Accordion + 1 ? 0 : 1)];
+            Awards.Give(call, [Awards.Of("SuperWildCard", 1), Awards.Of("OrdinaryWildCard", 1)]);
+        });
+        game.Restart();
+        game.CloseDialogs();
+        game.Click("BrixaCardGameButton");
+        game.Until(() => game.Dialogs is [.., BrixaCardWildDialog]);
+        game.Wait(1);
+        game.Click("Card5_5/Card/BrixaCardItem");
+        game.Click("BtnWildCard");
+        game.Until(() => game.Dialogs is [.., Events.Album.Packs.BrixaCardAddCardsDialog]);
+        game.Wait(4);
+        game.Click("BrixaCardAddCardsDialog/BtnClose");
+        game.Until(() => game.Dialogs is [.., BrixaCardWildDialog], 30);
+        game.Wait(1);
+
+        Assert.True(game.Shows("Card0_0"), "the crab is still missing");
+        Assert.False(game.Shows("Card5_5"), "the accordion has just been given");
+    });
+}
