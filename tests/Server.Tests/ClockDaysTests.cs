@@ -62,12 +62,15 @@ public sealed class ClockDaysTests : IDisposable
     /// The gift grows with each day in a row. At one start of the third day the clock is a week ahead.
     /// </summary>
     /// <param name="isFirst">That is the day's first start.</param>
-    /// <param name="collects">The player collects the gift that the wrong date brings.</param>
+    /// <param name="collects">
+    /// The player collects the gift that the wrong date brings. After the day's own it is that of the next.
+    /// </param>
     [Theory]
-    [InlineData(true, true)]
-    [InlineData(false, true)]
-    [InlineData(false, false)]
-    public void A_week_of_daily_gifts_goes_on_after_a_clock_that_was_ahead(bool isFirst, bool collects)
+    [InlineData(true, true, 4, 5)]
+    [InlineData(false, true, 0, 6)]
+    [InlineData(false, false, 5, 6)]
+    public void A_week_of_daily_gifts_goes_on_after_a_clock_that_was_ahead(bool isFirst, bool collects, int fourth,
+        int fifth)
     {
         foreach (var day in new[] { 1, 2, 3 })
         {
@@ -79,9 +82,30 @@ public sealed class ClockDaysTests : IDisposable
         if (collects) Collect();
         Start(3.2);
         Start(4);
-        var fourth = Collect();
+        var then = Collect();
         Start(5);
-        Assert.Equal((isFirst ? 4_000_000 : 5_000_000, isFirst ? 5_000_000 : 6_000_000), (fourth, Collect()));
+        Assert.Equal((fourth * 1_000_000, fifth * 1_000_000), (then, Collect()));
+    }
+
+    /// <summary>He comes each evening, and on the sixth only by the wrong date.</summary>
+    [Theory]
+    [InlineData(7)]
+    [InlineData(365)]
+    [InlineData(-30)]
+    public void A_whole_evening_of_a_wrong_clock_doesnt_break_the_week_of_gifts(int off)
+    {
+        long gift = 0;
+        for (var day = 1; day <= 5; day++)
+        {
+            Start(day);
+            gift = Collect();
+        }
+        Start(6 + off);
+        Collect();
+        Start(7);
+        var next = Collect();
+        Start(8);
+        Assert.True((next == 0 ? Collect() : next) > gift);
     }
 
     /// <summary>The second day's missions are begun by a clock that is ahead, and that date has its own too.</summary>

@@ -26,6 +26,7 @@ public sealed class DailyBonus() : Feature("DailyBonus")
     {
         var today = TimeMark.DayStart(call.Now);
         var (day, total, collected) = (1L, 1L, 0L);
+        var isHad = false;
         Dict? broken = null;
         if (ActivityRecords.Data(call, Key) is { } data)
         {
@@ -33,21 +34,25 @@ public sealed class DailyBonus() : Feature("DailyBonus")
             total = DictionaryUtil.GetLongByKey(data, "dailyBonusDay");
             var shown = DictionaryUtil.GetLongByKey(data, "shown");
             broken = DictionaryUtil.GetDictionaryValue(data, Broken);
-            // A clock that was ahead doesn't break the week. Yesterday's gift may have been collected by it.
+            // A clock that was ahead doesn't break the week. It may have taken the last day's gift, or this day's.
             var last = DictionaryUtil.GetLongByKey(broken, "collected");
-            var week = shown > today && last <= today && last >= today - 2 * TimeMark.Day ? broken : data;
-            if (collected >= today - TimeMark.Day)
+            var week = shown > today && last <= today && last >= today - 3 * TimeMark.Day ? broken : data;
+            isHad = collected > today && last == today - TimeMark.Day;
+            // Nor does one that was behind for a day.
+            var missed = Visits.WasBehindUntil(call, today) ? 1 : 0;
+            if (collected >= today - (1 + missed) * TimeMark.Day)
                 day = DictionaryUtil.GetLongByKey(week, "continueDay") % Rows(call, "ContinueRewards").Count + 1;
             else broken = new() { ["continueDay"] = data["continueDay"], ["collected"] = collected };
-            if (collected == shown)
+            if (collected == shown && !isHad)
                 total = total % Rows(call, "CumulativeRewards")
                     .Max(row => DictionaryUtil.GetLongByKey(row, "nDay")) + 1;
         }
         ActivityRecords.Set(call, Key, 0, call.Now + Forever, new Dict
         {
-            ["continueDay"] = day, ["dailyBonusDay"] = total, ["shown"] = today, ["collected"] = collected,
-            [Broken] = broken,
+            ["continueDay"] = day, ["dailyBonusDay"] = total,
+            ["shown"] = today, ["collected"] = isHad ? today : collected, [Broken] = broken,
         });
+        if (isHad) call.SetGroup("daily", true);
         TellDoubled(call);
     }
 
