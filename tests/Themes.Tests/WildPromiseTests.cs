@@ -10,7 +10,7 @@ public sealed class WildPromiseTests
 
     [Fact]
     public void A_wild_stands_for_each_symbol_that_pays_or_the_rules_name_the_exception() =>
-        Assert.Empty(MachineStory.Library.Names.Select(Broken).Where(static broken => broken != ""));
+        Assert.All(MachineStory.Library.Names, static file => Assert.Equal("", Broken(file)));
 
     static string Broken(string file)
     {

@@ -70,8 +70,13 @@ public sealed class DefendFarmManager : IndieGame_2021
 
     public override string GetIndieGame_Key() => Key;
 
-    public long GetDefendFarmMinBet() =>
-        BetConfig.GetInstance().MaxSubBetForCurrentLevel(QMConfig.Instant.GetIntValue(13, Key, "BetIndex"));
+    /// <summary>One bet for all machines, also the winner club's; where it isn't on offer, the next one.</summary>
+    public long GetDefendFarmMinBet()
+    {
+        var bets = BetConfig.GetInstance();
+        var least = bets.GetUsualMaxBet(QMConfig.Instant.GetIntValue(13, Key, "BetIndex"));
+        return bets.currentBet[bets.GetLevelDataByBet(least, straight: true)].bet;
+    }
 
     public bool CheckDefendFarmUnLock() => UserProfile.Instance.currentBetNumber >= GetDefendFarmMinBet();
     public DateTime GetNowRoundTime() => mRound < mAttackTime.Count ? mAttackTime[mRound] : ServerTime.Now;

@@ -159,9 +159,10 @@ public sealed class BetConfig
 
     /// <summary>
     /// The highest bet that the level opens on the base ladder, whatever the machine and without the winner club's
-    /// steps.
+    /// steps, or one some steps below it.
     /// </summary>
-    public long GetUsualMaxBet() => baseBet[Math.Max(0, baseBet.FindLastIndex(static s => s.limitLV <= Player.lv))].bet;
+    public long GetUsualMaxBet(int below = 0) =>
+        baseBet[Math.Max(0, baseBet.FindLastIndex(static s => s.limitLV <= Player.lv) - below)].bet;
 
     /// <summary>What a player can keep up who may bet so much: prizes and limits are measured by it.</summary>
     public static long Usual(long highest) => Math.Max(1, highest / 5);

@@ -33,7 +33,8 @@ public sealed class TravelStory : StoryTest
     /// <summary>The trip ends with bricks for the last two stages, and nothing of them collected.</summary>
     static void ComeHome(PlayedGame game)
     {
-        Change(game, state => (state.Level, state.Node, state.Material, state.FinalPaid) = (5, 4, 540, false));
+        Change(game, state =>
+            (state.Level, state.Node, state.Material, state.FinalPaid, state.SouvenirAt) = (5, 4, 540, false, []));
         game.Restart(days: 10);
         game.Meet("FantacyTravelGameLeftAwardDialog");
         var coins = game.Coins;

@@ -58,8 +58,8 @@ public sealed class DefendFarmEvent() : LiveEvent<DefendFarmRules, DefendFarmSta
 
     protected override void OnSpin(Call call, DefendFarmState state, Spin spin)
     {
-        var below = call.Number("betMaxIndex") - call.Number("betIndex");
-        if (spin.Cost == 0 || below > DictionaryUtil.GetIntByKey(Config(call), "BetIndex", 13)) return;
+        var least = Bets.Highest(call, -DictionaryUtil.GetIntByKey(Config(call), "BetIndex", 13));
+        if (spin.Cost == 0 || spin.Bet < least) return;
         if (state.Round == Attacks && !BeginNight(call, state)) return;
         var charge = state.Charge + Bets.Weight(call, spin.Bet) / Rules(call).Spins * (state.BoosterSpins > 0
             ? Rules(call).Boost : 1);

@@ -116,7 +116,8 @@ public sealed class DiamondChallenge : LiveEvent<DiamondRules, DiamondState>
         state.Collected.AddRange(waiting.Select(Id));
         var left = waiting.SelectMany(Reward).ToList();
         if (left.Count > 0)
-            Rewards.Offer(call, Key + call.NextNumber(), "OpenDiamondChallengeAward", "EnterApp,BackLobby", left);
+            Rewards.Offer(call, Key + call.NextNumber(), "OpenDiamondChallengeAward", "EnterApp,BackLobby",
+                Rewards.Summed(left));
     }
 
     protected override void Settle(Call call, Round round, int rank, List<object?> reward)

@@ -192,13 +192,20 @@ public sealed class TravelEvent : LiveEvent<TravelRules, TravelState>
     }
 
     /// <summary>
-    /// Chests that are left are opened. What their bricks and those at hand would still have built, or been exchanged
-    /// for, waits for the player.
+    /// Souvenirs that were ready are taken, and chests that are left opened. What their bricks and those at hand would
+    /// still have built, or been exchanged for, waits for the player too.
     /// </summary>
     protected override void OnRoundEnded(Call call, TravelState state, Round round)
     {
         if (!HasBegun(state)) return;
         List<object?> left = [];
+        foreach (var award in state.SouvenirAt.Index().Where(souvenir => souvenir.Item <= round.End)
+            .SelectMany(souvenir => (List<object?>)Souvenir(call, state, souvenir.Index + 1)["reward"]!).OfType<Dict>())
+        {
+            var box = Types.IndexOf(DictionaryUtil.GetDictStringByKey(award, "Type").Replace(BoxAward, ""));
+            if (box >= 0) state.Boxes[box] += DictionaryUtil.GetIntByKey(award, "Count");
+            else left.Add(award);
+        }
         Unpack(call, state, AllBoxes);
         while (IsNodeFull(call, state) || state.Node > Nodes)
             left.AddRange(state.Node > Nodes ? FinishLevel(call, state) : FinishNode(call, state));
