@@ -24,6 +24,26 @@ public sealed class EventListTests
             Assert.Empty(dead);
         });
 
+    /// <summary>Each lasts for one day of an event that goes on for days.</summary>
+    [Theory]
+    [InlineData("2030-01-24", "MIDNIGHT SALE")]
+    [InlineData("2030-01-31", "SUMMIT SALE")]
+    public void A_sale_within_an_event_counts_down_to_its_own_end(string day, string label) => PlayedGame.Run(
+        Seat.Seasoned with
+        {
+            Level = 150, ByCalendar = true,
+            Start = DateTime.SpecifyKind(DateTime.Parse(day + " 09:00"), DateTimeKind.Utc),
+        }, game =>
+        {
+            game.CloseDialogs();
+            game.Click("BtnEvents");
+            var pages = game.Meet<EventListDialog>().Node.GetBelow<EventListPages>()!;
+            pages.TurnTo(EventListDataManager.Instance.GetValidQMEventList()
+                .FindIndex(entry => EventListDataManager.Label(entry) == label));
+            game.Wait(1);
+            Assert.Matches(@"in: 14:5\d:\d\d$", game.Text("ContentPanel/Time/Text").ToLowerInvariant());
+        });
+
     static bool Leads(PlayedGame game, string label)
     {
         var at = EventListDataManager.Instance.GetValidQMEventList()

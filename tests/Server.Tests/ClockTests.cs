@@ -576,7 +576,7 @@ public sealed class ClockTests : IDisposable
         Start(0.4);
         Assert.Contains(Race(), static levels => levels > 0);
         Start(0.2);
-        Assert.Contains(5, Race());
+        Assert.Contains(2, Race());
 
         List<int> Race(bool start = false) =>
         [

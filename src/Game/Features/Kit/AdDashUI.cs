@@ -1,12 +1,17 @@
 using Game.Lobby;
+using Game.Tasks;
 
 namespace Game.Features.Kit;
 
-/// <summary>A banner with the progress of an event's task of the day on "Slider".</summary>
+/// <summary>A banner with the progress of an event's task of the day on "Slider", and the time left for it.</summary>
 public sealed class AdDashUI : AdItemUI
 {
     /// <summary>The event, as <see cref="LiveEvents.Find"/> knows it.</summary>
     public string feature = "";
+
+    BaseTask? Task => LiveEvents.Find(feature)?.Dash.Task;
+
+    protected override DateTime End => Task?.endDateTime > ServerTime.Now ? Task.endDateTime : DateTime.MaxValue;
 
     protected override void Created()
     {
@@ -17,8 +22,8 @@ public sealed class AdDashUI : AdItemUI
 
     void Show()
     {
-        var task = LiveEvents.Find(feature)?.Dash.Task;
-        Node.Get<SmoothBar>("Slider")?.SetValue(task?.GetTaskProcess() ?? 0);
-        MonoFun.FindTextAndSetText(Node, "Slider/Text", task?.GetTaskProcessText());
+        Node.Get<SmoothBar>("Slider")?.SetValue(Task?.GetTaskProcess() ?? 0);
+        MonoFun.FindTextAndSetText(Node, "Slider/Text", Task?.GetTaskProcessText());
+        StartSetDown();
     }
 }

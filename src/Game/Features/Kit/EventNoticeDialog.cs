@@ -28,12 +28,16 @@ public class EventNoticeDialog : UIDialog
     public string timeFormat = "{0}";
     public TimeForm timeForm = TimeForm.DaysUpper;
 
+    /// <summary>The end of the popup that a list shows: its copy of the action belongs to no popup.</summary>
+    [KeepOut] public DateTime ListedUntil = DateTime.MaxValue;
+
     bool _accepted;
 
     protected IndieGameBase? Manager => LiveEvents.Find(feature);
 
     /// <summary>That of the popup which opened it, else the event's.</summary>
-    protected virtual DateTime? End => qmAction?.owner is QMEvent { EndDateTime: var end } && end != DateTime.MaxValue
+    protected virtual DateTime? End =>
+        (qmAction?.owner is QMEvent { EndDateTime: var own } ? own : ListedUntil) is var end && end != DateTime.MaxValue
         ? end
         : Manager?.GetExpireDateTime() ?? NormalFeatureManager.Instance.CheckNormalFeature(feature)?.endDateTime;
 

@@ -18,6 +18,9 @@ public class AdItemUI : Component
         MonoFun.FindButtonAndSetOnClick(Node, "Mask", QMCross.Update);
     }
 
+    /// <summary>What "Time" counts down to.</summary>
+    protected virtual DateTime End => mCarouselAdItem?.GetEndTime ?? DateTime.MaxValue;
+
     protected virtual void OnClick() => mCarouselAdItem?.DoAction();
 
     public virtual void SetConfigData(CarouselAdItem ad)
@@ -37,9 +40,9 @@ public class AdItemUI : Component
     {
         if (mCarouselAdItem is not { } ad) return;
         // A lasting feature has an end too, which nobody will see.
-        ad.isOpenTime = ad.GetEndTime < ServerTime.Now.AddYears(1) && Node.Find("Time") != null;
+        ad.isOpenTime = End < ServerTime.Now.AddYears(1) && Node.Find("Time") != null;
         MonoFun.FindSceneObjectAndSetActive(Node, "Time", ad.isOpenTime);
-        if (ad.isOpenTime) CountdownText.Start(Node, "Time", ad.GetEndTime,
+        if (ad.isOpenTime) CountdownText.Start(Node, "Time", End,
             () => Stage.Bus.Send(CarouselAdUnitItem.RefreshAds));
         if (ad.IsLocked) MonoFun.FindTextAndSetText(Node, "Play/Text", $"LEVEL {ad.mQmEvent!.FromLevel}");
         MonoFun.FindSceneObjectAndSetActive(Node, "Mask", MonoFun.IsOverVersion(ad.GetVersion));

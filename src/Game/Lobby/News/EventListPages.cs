@@ -4,6 +4,7 @@ using Engine.Graphics;
 using Engine.Input;
 using Game.Actions;
 using Game.Dialogs;
+using Game.Features.Kit;
 using Game.Resources;
 
 namespace Game.Lobby.News;
@@ -86,6 +87,7 @@ public sealed class EventListPages : Component, IDraggable, IWheelTarget
         action.owner = null;
         var dialog = node.GetOrAdd<UIDialog>();
         (dialog.qmAction, dialog.IsInEventList, dialog.IsScaleIn, dialog.paras) = (action, true, false, action.log);
+        if (dialog is EventNoticeDialog notice) notice.ListedUntil = entry.EndDateTime;
         foreach (var path in (ReadOnlySpan<string>)["BlackMask", "MaskPanel", "Confetti", "Top/BtnClose"])
             MonoFun.FindSceneObjectAndSetActive(node, path, false);
         foreach (var canvas in node.GetAllBelow<Canvas>()) canvas.Override = false;

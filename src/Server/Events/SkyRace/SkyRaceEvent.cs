@@ -4,11 +4,16 @@ namespace Server.Events.SkyRace;
 
 public sealed class SkyRaceRules : EventRules
 {
-    /// <summary>The levels to gain.</summary>
-    public int Target = 5;
+    /// <summary>The levels to gain, by the player's level: high ones take long.</summary>
+    public List<SkyRaceGoal> Goals = [];
 
     /// <summary>About how long each rival needs for them.</summary>
     public List<double> Hours = [];
+}
+
+public sealed class SkyRaceGoal
+{
+    public int From, Levels;
 }
 
 public sealed class SkyRaceState : EventState
@@ -19,6 +24,9 @@ public sealed class SkyRaceState : EventState
     public long Start, Finish;
 
     public int Gained;
+
+    /// <summary>The levels to gain, as they were when the race began.</summary>
+    public int Target = 5;
 
     /// <summary>By lane: the levels that the player saw last.</summary>
     public List<int> Seen = [];
@@ -44,12 +52,18 @@ public sealed class SkyRaceEvent : LiveEvent<SkyRaceRules, SkyRaceState>
         Routes.Add("skyrace", race.Show);
     }
 
+    protected override void Check(SkyRaceRules rules, Dict section)
+    {
+        if (rules.Goals is not [{ From: <= 1 }, ..] || rules.Goals.Exists(static goal => goal.Levels < 1))
+            throw new InvalidDataException("it needs a goal for every level.");
+    }
+
     protected override Dict Section(Call call, SkyRaceState state)
     {
         var section = new Dict
         {
-            ["over"] = true, ["targetLv"] = (long)Rules(call).Target, ["addLv"] = (long)state.Gained,
-            ["awardCoin"] = Base(call),
+            ["over"] = true, ["targetLv"] = (long)(state.Start == 0 ? Goal(call) : state.Target),
+            ["addLv"] = (long)state.Gained, ["awardCoin"] = Base(call),
         };
         if (state.Start == 0) return section;
         (section["rank"], section["over"]) = ((long)Rank(call, state), IsOver(call, state));
@@ -63,8 +77,8 @@ public sealed class SkyRaceEvent : LiveEvent<SkyRaceRules, SkyRaceState>
     protected override void Resume(Call call, SkyRaceState state, SkyRaceState? meanwhile)
     {
         if (state is { Start: > 0, Finish: 0 } || meanwhile == null) Lifetimes.Begin(call, Key, state.Start);
-        else (state.Start, state.Finish, state.Gained, state.Seen)
-            = (meanwhile.Start, meanwhile.Finish, meanwhile.Gained, meanwhile.Seen);
+        else (state.Start, state.Finish, state.Gained, state.Target, state.Seen)
+            = (meanwhile.Start, meanwhile.Finish, meanwhile.Gained, meanwhile.Target, meanwhile.Seen);
     }
 
     protected override void OnSpin(Call call, SkyRaceState state, Spin spin)
@@ -72,11 +86,13 @@ public sealed class SkyRaceEvent : LiveEvent<SkyRaceRules, SkyRaceState>
         if (state.Start == 0) return;
         if (state.Finish == 0 && !Lost(call, state))
         {
-            state.Gained = Math.Min(Rules(call).Target, state.Gained + spin.LevelUps);
-            if (state.Gained == Rules(call).Target) Win(call, state);
+            state.Gained = Math.Min(state.Target, state.Gained + spin.LevelUps);
+            if (state.Gained == state.Target) Win(call, state);
         }
         Send(call, state);
     }
+
+    private int Goal(Call call) => Rules(call).Goals.FindLast(goal => goal.From <= call.Player.Level)!.Levels;
 
     private static long Base(Call call) => call.World.Levels.Amount(call.Player.Level, "hcoin");
 
@@ -101,10 +117,10 @@ public sealed class SkyRaceEvent : LiveEvent<SkyRaceRules, SkyRaceState>
         var field = rules.Hours.Select((hours, i) =>
         {
             var time = (long)(hours * (0.7 + 0.6 * rivals.Chance(i, 10)) * TimeMark.Day / 24);
-            var levels = (int)Math.Min(rules.Target, rules.Target * (now - state.Start) / time);
+            var levels = (int)Math.Min(state.Target, state.Target * (now - state.Start) / time);
             var lane = (i + turn) % rules.Hours.Count;
             return new Racer(rivals[i], lane < middle ? lane : lane + 1, levels,
-                levels == rules.Target ? state.Start + time : 0);
+                levels == state.Target ? state.Start + time : 0);
         });
         return [.. field.Prepend(new(Person.Of(call.Player), middle, state.Gained, state.Finish))
             .OrderByDescending(static racer => racer.Levels).ThenBy(static racer => racer.Finish)];
@@ -128,7 +144,7 @@ public sealed class SkyRaceEvent : LiveEvent<SkyRaceRules, SkyRaceState>
         }
         if (state.Start == 0 || call.Flag("start") && IsOver(call, state))
         {
-            (state.Start, state.Finish, state.Gained, state.Seen) = (call.Now, 0, 0, []);
+            (state.Start, state.Finish, state.Gained, state.Target, state.Seen) = (call.Now, 0, 0, Goal(call), []);
             Lifetimes.Begin(call, Key, call.Now);
         }
         var (field, section) = (Field(call, state), Section(call, state));

@@ -1,0 +1,22 @@
+namespace Events.Tests;
+
+public sealed class DashBannerTests
+{
+    /// <summary>At eight in the evening it has four hours left, and the event has days.</summary>
+    [Theory]
+    [InlineData("2030-01-21", "BingoDashAd")]
+    [InlineData("2030-02-04", "CookingDashAd")]
+    [InlineData("2030-02-11", "SecPickGameDashAd")]
+    public void The_banner_of_a_task_of_the_day_counts_down_to_the_end_of_the_day(string day, string banner) =>
+        PlayedGame.Run(Seat.Seasoned with
+        {
+            Level = 150, ByCalendar = true,
+            Start = DateTime.SpecifyKind(DateTime.Parse(day + " 20:00"), DateTimeKind.Utc),
+        }, game =>
+        {
+            game.CloseDialogs();
+            game.Until(() => game.Shows(banner), most: 240);
+            game.Wait(1);
+            Assert.Matches(@"03:5\d:\d\d$", game.Text(banner + "/Time"));
+        });
+}
