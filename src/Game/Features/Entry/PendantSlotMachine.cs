@@ -36,11 +36,20 @@ public sealed class PendantSlotMachine : PendantSlot
         Node.Parent!.OnTap("TopBar/BtnFold", () => Fold(!_folded, OpenSeconds));
     }
 
+    /// <summary>A pendant may hide and show itself, as that of a booster does: an empty tray has no handle.</summary>
+    bool HasTray => _tray != null && pendantItemList.Exists(static item => !item.Destroyed && item.Node.ActiveSelf);
+
+    protected override void Update()
+    {
+        base.Update();
+        if (_tray != null && Handle.ActiveSelf != HasTray) Place();
+    }
+
     protected override void Place()
     {
         Put(_tray ?? parent);
-        (_tray ?? _list).ActiveSelf = pendantItemList.Count > 0;
-        Handle.ActiveSelf = _tray != null && pendantItemList.Count > 0;
+        (_tray ?? _list).ActiveSelf = _tray == null ? pendantItemList.Count > 0 : HasTray;
+        Handle.ActiveSelf = HasTray;
         if (_tray == null)
             foreach (var seconds in Looks) this.After(seconds, MakeWay);
         else

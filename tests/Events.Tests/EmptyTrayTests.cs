@@ -1,0 +1,23 @@
+using Events.WinnerClub;
+
+namespace Events.Tests;
+
+public sealed class EmptyTrayTests
+{
+    /// <summary>The winner booster's button hides itself while none runs, unless the player is a member.</summary>
+    [Fact]
+    public void A_machine_has_a_tray_only_for_events_that_show() => PlayedGame.Run(
+        Seat.Newcomer with { Level = 40, Coins = 60_000_000, Events = ["WinnerBooster"] }, static game =>
+        {
+            game.Enter("SugarVolcano");
+            game.Wait(4);
+            Assert.False(game.Shows("TopBar/BtnFold"));
+            Assert.False(game.Shows("EventsTray"));
+
+            WinnerBoosterPanel.OpenDeals();
+            game.Pay("Deal2/BuyBtn");
+            game.CloseDialogs();
+            game.Until(() => game.Shows("TopBar/BtnFold"));
+            game.Find("EventsTray/WinnerBoosterPanel");
+        });
+}
