@@ -20,4 +20,13 @@ public sealed class EmptyTrayTests
             game.Until(() => game.Shows("TopBar/BtnFold"));
             game.Find("EventsTray/WinnerBoosterPanel");
         });
+
+    [Fact]
+    public void A_single_button_leaves_the_shared_jackpots_free() => PlayedGame.Run(
+        Seat.Seasoned with { Events = ["CashBack"] }, static game =>
+        {
+            game.Enter("SugarVolcano");
+            game.Until(() => game.Shows("TopBar/BtnFold"));
+            game.Find("EventsTray/CashbackPanel");
+        });
 }

@@ -140,7 +140,8 @@ public sealed partial class CookingMasterManager : IndieGame_2021
         : Text("SpinTaskDescription", mCurrencyTask.taskType)
             .Replace("{0}", Utilities.AbbreviateNumber(GetCurrencyTaskTarget()));
 
-    public long GetCurrencyTaskMinBet() => BetConfig.GetInstance().MaxSubBetForCurrentLevel(Number("MinBet"));
+    /// <summary>One bet for all machines, also the winner club's.</summary>
+    public long GetCurrencyTaskMinBet() => BetConfig.GetInstance().GetUsualMaxBet(Number("MinBet"));
 
     /// <summary>True while the bet is too low to count.</summary>
     public bool CheckCurrencyTaskBet() => UserProfile.Instance.currentBetNumber < GetCurrencyTaskMinBet();

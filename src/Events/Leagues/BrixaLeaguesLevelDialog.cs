@@ -18,6 +18,7 @@ public sealed class BrixaLeaguesLevelDialog : UIDialog
         var change = league.Level - league.OldLevel;
         Node.Write("ContentPanel/Title", change > 0 ? "PROMOTED!" : change < 0 ? "MOVED DOWN" : "YOU STAY");
         Node.Write("ContentPanel/Text", change > 0 ? "Your bonuses have grown. The new season has begun!"
+            : league.Level == league.mDivisions.Count ? "You are at the very top. A new season has begun!"
             : "A new season has begun. Reach the promotion zone to rise!");
         league.Remember();
         if (change == 0) return;

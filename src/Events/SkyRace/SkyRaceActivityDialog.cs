@@ -16,7 +16,8 @@ public sealed class SkyRaceActivityDialog : EventNoticeDialog
             Node.Write("ContentPanel/Title", "OUTFLOWN!");
             Node.Write("ContentPanel/Text", "Three pilots were faster. The next race is waiting!");
         }
-        Node.Write("ContentPanel/Figure", $"GAIN {race.TargetLv - (race.Over ? 0 : race.AddLv)} LEVELS");
+        var levels = race.Over ? race.NextTargetLv : race.TargetLv - race.AddLv;
+        Node.Write("ContentPanel/Figure", $"GAIN {levels} LEVEL{(levels == 1 ? "" : "S")}");
         Node.Write("ContentPanel/BtnAccept/Text", race.Over ? "TAKE OFF" : "TO THE RACE");
         Listen(SkyRaceManager.ChangedMsg, () =>
         {

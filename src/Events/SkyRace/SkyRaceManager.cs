@@ -40,6 +40,9 @@ public sealed class SkyRaceManager() : ContestManager(Key)
 
     public int TargetLv => DictionaryUtil.GetIntByKey(mSkyRaceData, "targetLv");
 
+    /// <summary>Of the race that the player may start after this one: a new level may have changed it.</summary>
+    public int NextTargetLv => DictionaryUtil.GetIntByKey(mSkyRaceData, "nextTargetLv", TargetLv);
+
     public int AddLv => DictionaryUtil.GetIntByKey(mSkyRaceData, "addLv");
 
     [ModuleInitializer]

@@ -27,7 +27,7 @@ public sealed class SkyRacePanel : ContestButton
         Refresh();
         var left = Race.TargetLv - Race.AddLv;
         if (Race.Over) checkOver = false;
-        else if (!checkOver && left == (int)(Race.TargetLv * 0.3f))
+        else if (!checkOver && left == Math.Max(1, (int)(Race.TargetLv * 0.3f)))
         {
             checkOver = true;
             tips.Node.Write("Animation/Text",

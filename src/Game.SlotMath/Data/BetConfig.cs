@@ -86,12 +86,12 @@ public sealed class BetConfig
     public long GetMaxBetForCurrentLevel() => MaximumBettingAtlevel(Player.lv);
 
     /// <summary>The lowest step that can be chosen.</summary>
-    public int GetMiniIndexAtCurretLv()
-    {
-        var top = GetMaxIndexAtlevel(Player.lv, false);
-        return Math.Max(0, InWinnerClub ? top - Services.WinnerClub!.betDownOffet : maxRange < 1
-            ? 0 : top - maxRange + 1);
-    }
+    public int GetMiniIndexAtCurretLv() => LowestIndex(InWinnerClub);
+
+    /// <summary>The lowest and the highest bet on a machine that is entered so.</summary>
+    /// <param name="club">As one of the winner club's.</param>
+    public (long Least, long Most) Range(bool club) =>
+        (currentBet[LowestIndex(club)].bet, currentBet[GetMaxIndexAtlevel(Player.lv, club)].bet);
 
     /// <param name="bet">Any amount.</param>
     /// <param name="straight">False: the highest step up to the bet, or the first. True: the lowest step from the bet
@@ -180,6 +180,13 @@ public sealed class BetConfig
 
     /// <summary>The lowest bet that the player may choose.</summary>
     public long GetMinBet() => currentBet[GetMiniIndexAtCurretLv()].bet;
+
+    private int LowestIndex(bool club)
+    {
+        var top = GetMaxIndexAtlevel(Player.lv, false);
+        return Math.Max(0, club ? top - (Services.WinnerClub?.betDownOffet ?? 0) : maxRange < 1
+            ? 0 : top - maxRange + 1);
+    }
 
     // Every bet that the player chooses comes through here.
     private static bool SetBet(long bet)

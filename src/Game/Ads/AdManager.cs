@@ -52,8 +52,11 @@ public sealed class AdManager : Manager
         DictionaryUtil.GetDictStringByKey(CompanySet(company), "AppId", "UNKNOW");
 
     /// <summary>Today's cap of the kind isn't reached.</summary>
-    public static bool isVaild(ADType adType) =>
-        OneDayStatistics.GetInstance().GetShowTime($"{adType}_all") < Setting($"{adType}TotalLimit", 40);
+    public static bool isVaild(ADType adType) => Left(adType) > 0;
+
+    /// <summary>How many more today's cap allows.</summary>
+    public static int Left(ADType adType) =>
+        Math.Max(0, Setting($"{adType}TotalLimit", 40) - OneDayStatistics.GetInstance().GetShowTime($"{adType}_all"));
 
     public static void AddShowTime(ADCompany adCompany, ADType adType)
     {

@@ -17,6 +17,8 @@ public sealed class CommonJackpotBetSelectDialog : UIDialog, IJackpotBetDialog
 
     MachineConfig? mMachineConfig;
 
+    bool InClub => DictionaryUtil.GetBoolByKey(qmAction?.para, "isWinnerClub");
+
     /// <summary>
     /// The least bet for each jackpot, the largest jackpot first; then 2, 10, 20 … times that of the largest.
     /// </summary>
@@ -37,8 +39,9 @@ public sealed class CommonJackpotBetSelectDialog : UIDialog, IJackpotBetDialog
         mMachineConfig = machineConfig;
         card.ShowMachineCard(machineConfig.name);
         var ladder = BetConfig.GetInstance();
+        var (lowest, highest) = ladder.Range(InClub);
         var least = (JackpotData.Instance.GetJackpotLevelDataListByMachine(machineConfig) ?? [])
-            .ConvertAll(level => Math.Max(level.MinBet, ladder.GetMinBet()));
+            .ConvertAll(level => Math.Max(level.MinBet, lowest));
         for (var i = 0; i < pots.Children.Count; i++) pots.Children[i].ActiveSelf = i < least.Count;
         TestRollUp(PoolCount.Anew);
 
@@ -55,7 +58,7 @@ public sealed class CommonJackpotBetSelectDialog : UIDialog, IJackpotBetDialog
             MonoFun.FindTextAndSetText(buttons[i].Node, "Pot",
                 Names.ElementAtOrDefault(least.FindIndex(needed => needed <= bet)));
             // The machine would lower a bet that the level doesn't allow; the smallest one always lets the player in.
-            buttons[i].Interactable = i == 0 || bet <= ladder.GetMaxBetForCurrentLevel();
+            buttons[i].Interactable = i == 0 || bet <= highest;
             buttons[i].Clicked.Add(() => EnterMachine(machineConfig, bet));
         }
     }
@@ -67,7 +70,7 @@ public sealed class CommonJackpotBetSelectDialog : UIDialog, IJackpotBetDialog
         var room = JackpotData.Instance.GetJackpotRoomByMachineName(mMachineConfig.name);
         for (var i = 0; i < pots.Children.Count && pots.Children[i].ActiveSelf; i++)
             pots.Children[i].GetBelow<IncreaseText>()!.ShowPool(
-                room.GetServerPoolCoins(BetConfig.GetInstance().GetMaxBetForCurrentLevel(), i), rollupTime);
+                room.GetServerPoolCoins(BetConfig.GetInstance().Range(InClub).Most, i), rollupTime);
     }
 
     void EnterMachine(MachineConfig machineConfig, long bet)
@@ -78,8 +81,7 @@ public sealed class CommonJackpotBetSelectDialog : UIDialog, IJackpotBetDialog
         AddCloseOnClick(() =>
         {
             AudioEntity.Instance.PlayEnterRoomEffect();
-            DialogManagerInstance.OpenSceneExchange(action, null, machineConfig,
-                DictionaryUtil.GetBoolByKey(qmAction?.para, "isWinnerClub"));
+            DialogManagerInstance.OpenSceneExchange(action, null, machineConfig, InClub);
         });
         Close();
     }

@@ -33,7 +33,7 @@ public sealed class StampItDialog : UIDialog
 
     public static void OpenStamp(Purchased purchased)
     {
-        if (purchased.Sku.reward.Exists(StampCard.IsStamp)) purchased.Add(100, OpenStamp);
+        if (purchased.Sku.reward.Exists(StampCard.IsStamp)) purchased.AddBooked(100, OpenStamp);
     }
 
     static void OpenStamp(QMEvent step)

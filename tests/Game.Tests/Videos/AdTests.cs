@@ -105,6 +105,11 @@ public sealed class AdTests
         Seat.Seasoned with { Events = ["Videos"] }, static game =>
     {
         const string special = "SpecialRewardsMainDialog/ContentPanel/";
+        QMConfig.Instant.GetDictionaryValue("AdServer")!["RewardTotalLimit"] = 3L;
+        game.Click("LobbyVideoGiftsButton/Offer");
+        game.Meet("SpecialRewardsMainDialog");
+        Assert.Equal("SPINS LEFT: 4", game.Text(special + "SpinLeftPanel"));
+        game.CloseDialogs();
         QMConfig.Instant.GetDictionaryValue("AdServer")!["RewardTotalLimit"] = 1L;
         game.Click("LobbyVideoButton/Offer");
         game.Click("AdvertDialog/ContentPanel/BtnAccept");

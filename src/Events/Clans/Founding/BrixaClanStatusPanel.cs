@@ -1,3 +1,4 @@
+using Game.Account;
 using Game.Shop.Vip;
 using static Events.Clans.ClanViews;
 
@@ -9,7 +10,7 @@ public sealed class BrixaClanStatusPanel : ClanPicker
     static VipConfig Vip => VipConfig.GetInstance();
 
     protected override int First => Clan.IsJoined ? Clan.mBrixaClanClub.vipLimit : Last;
-    protected override int Last => Math.Max(0, Vip.vipLevel - (Vip.HasVipBooster ? 1 : 0));
+    protected override int Last => UserProfile.Instance.getPlayer().vipLv;
 
     protected override void Choose(int index)
     {

@@ -6,7 +6,7 @@ namespace Events.Missions.Daily;
 /// What a mission has paid. A video doubles its coins. When a spin has brought it up, it collects by itself and the
 /// window closes, unless the player touches it.
 /// </summary>
-public sealed class DailyMissionSettlementDialog : EventRewardDialog
+public sealed class DailyMissionSettlementDialog : MissionRewardDialog
 {
     const string Placement = "OtherReward", Ads = "ContentPanel/BtnAds";
 
@@ -30,9 +30,6 @@ public sealed class DailyMissionSettlementDialog : EventRewardDialog
         Listen<QMAction>(LevelUpDialog.OnWatchOtherRewardAdMsg, OnWatchOtherRewardAd);
         LeftAlone.Tap(this, BtnAccept);
     }
-
-    public override void Show(IReadOnlyList<AwardNode> awards) =>
-        base.Show([.. awards.Where(static award => award.Type != "BrixaClanPoint" || MissionNeighbours.IsInClan())]);
 
     protected override void OnPaid(Dict? reply)
     {

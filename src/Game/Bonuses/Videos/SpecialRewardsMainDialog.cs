@@ -27,9 +27,9 @@ public sealed class SpecialRewardsMainDialog : UIDialog
 
     static int MaxCount => QMConfig.Instant.GetIntValue(0, Section, "dailyMaxAdCount");
 
-    /// <summary>When today's videos have all been watched, here or elsewhere, only a spin in hand is left.</summary>
-    static int SpinsLeft => !AdManager.isVaild(ADType.Reward) ? HasSpin ? 1 : 0
-        : QMConfig.Instant.GetIntValue(0, Section, "maxDailySpinCount") - Count("dailySpinCount");
+    /// <summary>No more than the spin in hand and today's videos, which are also watched elsewhere.</summary>
+    static int SpinsLeft => Math.Min(AdManager.Left(ADType.Reward) + (HasSpin ? 1 : 0),
+        QMConfig.Instant.GetIntValue(0, Section, "maxDailySpinCount") - Count("dailySpinCount"));
 
     Node Panel => Node.Find("ContentPanel")!;
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Animation;
 using Engine.Graphics;
 using Engine.Layout;
@@ -85,5 +86,13 @@ public sealed class PendantSlotMachine : PendantSlot
 
     bool CoversFigures() => Node.Parent!.GetAllBelow<Label>(hidden: false).Exists(label =>
         !label.Node.IsUnder(Node) && label.Text != "" && parent.Children.Any(pendant =>
-            pendant.Contains(label.Node.WorldPosition) || label.Node.Contains(pendant.WorldPosition)));
+            Covers(pendant, label.Node) || label.Node.Contains(pendant.WorldPosition)));
+
+    /// <summary>A pendant is narrower than an amount, and may lie on its end alone.</summary>
+    static bool Covers(Node pendant, Node figure)
+    {
+        var quarter = new Vector2(figure.Size.X * figure.WorldScale.X / 4, 0);
+        var middle = figure.WorldPosition;
+        return pendant.Contains(middle) || pendant.Contains(middle + quarter) || pendant.Contains(middle - quarter);
+    }
 }

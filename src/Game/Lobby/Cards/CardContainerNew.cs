@@ -147,7 +147,7 @@ public class CardContainerNew : PointerRelay
         featureText.Text = _art?.Line ?? "";
         if (!has) return;
         var amount = JackpotData.Instance.GetJackpotRoomByMachineName(machine.name)
-            .GetServerPoolCoins(BetConfig.GetInstance().GetMaxBetForCurrentLevel(), 0);
+            .GetServerPoolCoins(BetConfig.GetInstance().Range(EntersClub).Most, 0);
         jackpotPool.ShowPool(amount, seconds, anew);
     }
 

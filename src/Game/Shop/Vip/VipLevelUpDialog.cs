@@ -11,13 +11,18 @@ public sealed class VipLevelUpDialog : UIDialog
     [Child("ContentPanel")] VipElement perks = null!;
     [Child("ContentPanel/BtnAccept")] Button BtnAccept = null!;
 
-    internal static void OpenVip(Purchased purchased)
+    internal static void OpenVip(Purchased purchased) => purchased.AddBooked(100, static step =>
     {
-        if (!UserProfile.Instance.vipLevelUp) return;
-        purchased.AddDialog(100, new(nameof(VipLevelUpDialog), null, AtOnce: true));
+        if (!UserProfile.Instance.vipLevelUp)
+        {
+            step.onEnd();
+            return;
+        }
         CloudReport.LogFireBase("level_up");
         Stage.Current.Bus.Send("VIPLevelUpMag");
-    }
+        var request = new DialogRequest(nameof(VipLevelUpDialog), null, AtOnce: true) { Action = step.qmAction };
+        if (!IDialogOpener.Current.Open(request)) step.onEnd();
+    });
 
     public override void InitUI()
     {

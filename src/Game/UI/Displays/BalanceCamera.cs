@@ -29,6 +29,9 @@ public class BalanceCamera : Component
 
     Node? Target => Node.GetBelow<BalanceCoinsTransform>() == null ? null : FlyAnimation.balanceTransform;
 
+    /// <summary>Of two counters of coins, the one in the dialog on top is where they land.</summary>
+    bool LandsHere => Target.Living()?.IsUnder(Node) ?? true;
+
     protected override void Created()
     {
         Listen(Messages.Open, OpenCamera);
@@ -37,7 +40,7 @@ public class BalanceCamera : Component
 
     protected override void Update()
     {
-        if (_canvas is { Override: true } && _fading is not { Done: false } && Covered) Lift();
+        if (_canvas is { Override: true } && _fading is not { Done: false } && (Covered || !LandsHere)) Lift();
     }
 
     public void OpenCamera()
@@ -58,8 +61,7 @@ public class BalanceCamera : Component
         if (_canvas == null && _open == 0) return;
         _canvas ??= Node.Add(new Canvas { Apart = true, Order = Order, Override = false });
         _group ??= Node.GetOrAdd<Group>();
-        // Of two counters of coins, the one in the dialog on top is where they land.
-        var lifted = _open > 0 && !Covered && (Target.Living()?.IsUnder(Node) ?? true);
+        var lifted = _open > 0 && !Covered && LandsHere;
         Node.GetOrAdd<TitleShade>().Set(lifted);
         _fading?.Finish();
         if (lifted != _canvas.Override)

@@ -22,6 +22,8 @@ public sealed class ScratchCards() : Feature(Name)
         if (product.CoinType != "Scratch") return;
         call.Player.Part(Name)[Bought] = Unscratched(call) + 1;
         call.Player.Part(Name)[Drawn] = call.Number(Drawn);
+        // An order of an earlier run: its card is gone from the screen.
+        if (call.Number(Drawn) == 0) Scratch(call);
     }
 
     /// <summary>A card that was bought and never collected is drawn here.</summary>
@@ -29,6 +31,11 @@ public sealed class ScratchCards() : Feature(Name)
     {
         // Clients offer no free card while they have this.
         if (!IsHad(call)) ActivityRecords.Remove(call, Name);
+        Scratch(call);
+    }
+
+    private static void Scratch(Call call)
+    {
         for (var left = Unscratched(call); left > 0; left--)
         {
             // The player may have seen what it wins.
@@ -36,7 +43,7 @@ public sealed class ScratchCards() : Feature(Name)
             call.Player.Part(Name).Remove(Drawn, out var drawn);
             var coins = Coins(call, Value(table.Find(entry => Equals((long)Value(entry), drawn))
                 ?? Rewards.Draw(call, table)));
-            Rewards.Offer(call, Name + call.NextNumber(), "OpenDialog", "EnterApp", [Awards.Of("Coins", coins)],
+            Rewards.Offer(call, Name + call.NextNumber(), "OpenDialog", SettledBuff.Due, [Awards.Of("Coins", coins)],
                 new() { ["DialogName"] = "ScratchCardLeftDialog" });
             call.Player.Part(Name)[Bought] = left - 1;
         }

@@ -63,7 +63,7 @@ public sealed class SkyRaceEvent : LiveEvent<SkyRaceRules, SkyRaceState>
         var section = new Dict
         {
             ["over"] = true, ["targetLv"] = (long)(state.Start == 0 ? Goal(call) : state.Target),
-            ["addLv"] = (long)state.Gained, ["awardCoin"] = Base(call),
+            ["nextTargetLv"] = (long)Goal(call), ["addLv"] = (long)state.Gained, ["awardCoin"] = Base(call),
         };
         if (state.Start == 0) return section;
         (section["rank"], section["over"]) = ((long)Rank(call, state), IsOver(call, state));

@@ -1,0 +1,8 @@
+namespace Events.Missions.Daily;
+
+/// <summary>What missions have paid. The club's points are told only to its members: others earn none.</summary>
+public class MissionRewardDialog : EventRewardDialog
+{
+    public override void Show(IReadOnlyList<AwardNode> awards) =>
+        base.Show([.. awards.Where(static award => award.Type != "BrixaClanPoint" || MissionNeighbours.IsInClan())]);
+}
