@@ -9,20 +9,16 @@ public class ContestSale : TradeUIDialog
     /// <summary>The button's words, with the price at {0}.</summary>
     public string priceFormat = "{0}";
 
-    protected Sku? Package { get; private set; }
-
     public override void InitUI()
     {
         base.InitUI();
-        Package = PaymentManager.GetInstance.getSku(QMConfig.Instant.GetStringValue("", [.. sku]));
-        Sell(Node.Get<Button>("ContentPanel/BtnAccept")!, Package);
-        if (Package == null) return;
-        Node.Write("ContentPanel/BtnAccept/Text", priceFormat.Replace("{0}", Package.PriceText));
-        AwardRow.Fill(Node, "ContentPanel/AwardPanel", AwardNodeManager.RewardObjectListToAwardNode(
-            [new Dict { ["Type"] = "Coins", ["Count"] = Coins }, .. Package.reward]));
+        var package = PaymentManager.GetInstance.getSku(QMConfig.Instant.GetStringValue("", [.. sku]));
+        Sell(Node.Get<Button>("ContentPanel/BtnAccept")!, package, show: now =>
+            AwardRow.Fill(Node, "ContentPanel/AwardPanel", AwardNodeManager.RewardObjectListToAwardNode(
+                [new Dict { ["Type"] = "Coins", ["Count"] = now.finalCoins }, .. now.reward])));
+        if (package == null) return;
+        Node.Write("ContentPanel/BtnAccept/Text", priceFormat.Replace("{0}", package.PriceText));
     }
-
-    protected virtual long Coins => Package!.finalCoins;
 
     public override void OnPaymentSucceededMsg(PurchaseResult purchaseResult)
     {

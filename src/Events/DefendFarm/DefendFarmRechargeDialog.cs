@@ -22,14 +22,22 @@ public sealed class DefendFarmRechargeDialog : TradeUIDialog
         if (sku != null)
         {
             Node.Get<PurChaseBenefits>("PurchaseBenefits")!.InitGoodsItem(sku, SkuType.DefendFarm);
-            coinsText.SetTo(mCoins = sku.finalCoins.Times(1.1f), 0.3f);
-            if (defences > 0) mCoins += sku.finalCoins.Times(1.5f);
             Node.Switch("ContentPanel/RecyclingPanel", defences > 0);
             Node.Write("ContentPanel/RecyclingPanel/Text", defences);
-            if (defences > 0) this.After(1, OnAddCoins);
-            else Node.Find("ContentPanel/CoinsPanel")!.AnchoredPosition -= new System.Numerics.Vector2(0, 46);
+            if (defences == 0)
+                Node.Find("ContentPanel/CoinsPanel")!.AnchoredPosition -= new System.Numerics.Vector2(0, 46);
         }
-        Sell(Node.Get<Button>("ContentPanel/BtnAccept")!, sku, new() { [Key] = Key, ["finalCoins"] = mCoins });
+        var more = new Dict { [Key] = Key };
+        Sell(Node.Get<Button>("ContentPanel/BtnAccept")!, sku, more, now =>
+        {
+            coinsText.SetTo(mCoins = now.finalCoins.Times(1.1f), 0.3f);
+            if (defences > 0)
+            {
+                mCoins += now.finalCoins.Times(1.5f);
+                this.After(1, OnAddCoins);
+            }
+            more["finalCoins"] = mCoins;
+        });
     }
 
     /// <summary>The farm's twin of the configured package of the shop, or else of its last.</summary>

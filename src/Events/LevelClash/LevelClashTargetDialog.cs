@@ -26,12 +26,11 @@ public sealed class LevelClashTargetDialog : TradeUIDialog
     void DoubleXpOffer()
     {
         var sku = LevelClashManager.Package("DoubleXpOffer");
-        Sell(Node.Get<Button>(Offer + "BuyBtn")!, sku);
+        Sell(Node.Get<Button>(Offer + "BuyBtn")!, sku, show: now => Node.Write(Offer + "Coins", now.finalCoins));
         if (sku == null) return;
         Node.Write(Offer + "BuyBtn/Text", $"ONLY {sku.PriceText}");
         Node.Write(Offer + "Count",
             $"{DictionaryUtil.GetIntByKey(sku.GetRewardItemByType("DoubleXp"), "Count") / 60}\n<size=22>HRS</size>");
-        Node.Write(Offer + "Coins", sku.finalCoins);
     }
 
     void InitLevelNode(BaseTask task)

@@ -1,10 +1,8 @@
 namespace Events.LuckyVault;
 
-/// <summary>Today's key has been earned. It flies to the lobby's button, if that shows, and the note goes.</summary>
+/// <summary>A key has been earned. It flies to the lobby's button, if that shows, and the note goes.</summary>
 public sealed class LuckyVaultGameKeyDialog : EventNoticeDialog
 {
-    public ELuckyVaultKey e_LuckyVaultKey;
-
     /// <summary>Seconds.</summary>
     public float stay = 3;
 
@@ -14,7 +12,6 @@ public sealed class LuckyVaultGameKeyDialog : EventNoticeDialog
     {
         base.InitUI();
         var vault = LuckyVaultGameManager.Instance;
-        vault.AddKey(e_LuckyVaultKey);
         Node.Write("ContentPanel/GoldKeyText/Text", $"{vault.NowGoldKeyCount}/{LuckyVaultGameManager.Key_Max}");
         Node.Write("ContentPanel/SilverKeyText/Text", $"{vault.NowSilverKeyCount}/{LuckyVaultGameManager.Key_Max}");
         SetMyBackGroundEffect("award");

@@ -88,13 +88,6 @@ public sealed class LuckyVaultGameManager : IndieGameBase_T0
     public bool HasVaultAwardToCollect() =>
         IsToCollect(ELuckyVaultKey.goldKey) || IsToCollect(ELuckyVaultKey.silverKey);
 
-    /// <summary>Marks today's key, which the server has given already.</summary>
-    public void AddKey(ELuckyVaultKey vault)
-    {
-        if (NowLevelInfo?[vault] is { } keys && LevelIndex < keys.Count) keys[LevelIndex] = "Key";
-        Stage.Current.Bus.Send(KeyMsg);
-    }
-
     public void TestPickRequest(int index, ELuckyVaultKey keyType)
     {
         if (IsPicking || StateAt(keyType, index) != "Key") return;

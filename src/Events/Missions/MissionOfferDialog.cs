@@ -10,12 +10,11 @@ public abstract class MissionOfferDialog : TradeUIDialog
     /// <summary>For a screen with one package: its coins and awards, and its button.</summary>
     protected void Offer(Sku? sku)
     {
-        Sell(Node.Get<Button>("ContentPanel/BtnAccept")!, sku);
-        if (sku == null) return;
-        AwardRow.Fill(Node, "ContentPanel/AwardPanel", AwardNodeManager.RewardObjectListToAwardNode(
-            [new Dict { ["Type"] = "Coins", ["Count"] = sku.finalCoins }, .. sku.reward.Take(1)]));
+        Sell(Node.Get<Button>("ContentPanel/BtnAccept")!, sku, show: now =>
+            AwardRow.Fill(Node, "ContentPanel/AwardPanel", AwardNodeManager.RewardObjectListToAwardNode(
+                [new Dict { ["Type"] = "Coins", ["Count"] = now.finalCoins }, .. now.reward.Take(1)])));
         // The row below has only what the panel doesn't show.
-        if (PaymentManager.GetInstance.getSku(sku.name) is not { } rest) return;
+        if (sku == null || PaymentManager.GetInstance.getSku(sku.name) is not { } rest) return;
         rest.reward.RemoveRange(0, Math.Min(1, rest.reward.Count));
         MonoFun_Slot.CreatePurchaseBenefits(rest, Node);
     }

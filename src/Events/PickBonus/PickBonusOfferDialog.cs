@@ -10,9 +10,9 @@ public sealed class PickBonusOfferDialog : TradeUIDialog
         var sku = PaymentManager.GetInstance.getSku(QMConfig.Instant.GetStringValue("", Key, "Sku"));
         var most = Utilities.TestPercentString(QMConfig.Instant.GetFloatValue(0, Key, "CurrenyShow"));
         Node.Write("ContentPanel/Text", $"Buy these coins, then pick a card for up to {most} more!");
-        Sell(Node.Get<Button>("ContentPanel/BtnAccept")!, sku);
-        AwardRow.Fill(Node, "ContentPanel/AwardPanel", AwardNodeManager.RewardObjectListToAwardNode(
-            [new Dict { ["Type"] = "Coins", ["Count"] = sku?.finalCoins ?? 0 }]));
+        Sell(Node.Get<Button>("ContentPanel/BtnAccept")!, sku, show: now =>
+            AwardRow.Fill(Node, "ContentPanel/AwardPanel", AwardNodeManager.RewardObjectListToAwardNode(
+                [new Dict { ["Type"] = "Coins", ["Count"] = now.finalCoins }])));
     }
 
     public override void OnPaymentSucceededMsg(PurchaseResult purchaseResult)

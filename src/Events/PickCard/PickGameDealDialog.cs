@@ -16,15 +16,18 @@ public sealed class PickGameDealDialog : TradeUIDialog
             Board.OpenDialog(nameof(PickGameActivityDialog), atOnce: false, part: "Activity");
         });
         if (PaymentManager.GetInstance.getSku(Board.SkuName) is not { } sku) return;
+        Sell(Node.Get<Button>("ContentPanel/BtnAccept")!, sku, show: now =>
+            AwardRow.Fill(Node, "ContentPanel/AwardPanel", AwardNodeManager.RewardObjectListToAwardNode(
+                [now.GetRewardItemByType("PickCard"), new Dict { ["Type"] = "Coins", ["Count"] = now.finalCoins }])));
         Node.Write("ContentPanel/BtnAccept/Text", $"BUY {sku.PriceText}");
-        Node.OnTap("ContentPanel/BtnAccept", () =>
-        {
-            if (Board.IsIndieGameExpire()) Board.OpenExpireDialog();
-            else Buy(sku);
-        });
-        AwardRow.Fill(Node, "ContentPanel/AwardPanel", AwardNodeManager.RewardObjectListToAwardNode(
-            [sku.GetRewardItemByType("PickCard"), new Dict { ["Type"] = "Coins", ["Count"] = sku.finalCoins }]));
         MonoFun_Slot.CreatePurchaseBenefits(sku, Node);
+    }
+
+    public override bool Buy(Sku sku, Dict? more = null)
+    {
+        if (!Board.IsIndieGameExpire()) return base.Buy(sku, more);
+        Board.OpenExpireDialog();
+        return false;
     }
 
     public override void OnPaymentSucceededMsg(PurchaseResult purchaseResult)

@@ -9,14 +9,14 @@ public sealed class QuestGamePowerUpDialog : TradeUIDialog
     {
         base.InitUI();
         var mySku = Package;
-        Sell(Node.Get<Button>("ContentPanel/BtnAccept")!, mySku);
+        Sell(Node.Get<Button>("ContentPanel/BtnAccept")!, mySku, show: now =>
+            AwardRow.Fill(Node, "ContentPanel/AwardPanel", AwardNodeManager.RewardObjectListToAwardNode(
+            [
+                now.GetRewardItemByType(QuestGameManager.PowerUp),
+                new Dict { ["Type"] = "Coins", ["Count"] = now.finalCoins },
+            ], sort: false)));
         if (mySku == null) return;
         Node.Write("ContentPanel/BtnAccept/Text", $"ONLY {mySku.PriceText}");
-        AwardRow.Fill(Node, "ContentPanel/AwardPanel", AwardNodeManager.RewardObjectListToAwardNode(
-        [
-            mySku.GetRewardItemByType(QuestGameManager.PowerUp),
-            new Dict { ["Type"] = "Coins", ["Count"] = mySku.finalCoins },
-        ], sort: false));
         MonoFun_Slot.CreatePurchaseBenefits(mySku, Node);
     }
 

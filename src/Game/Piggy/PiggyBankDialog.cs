@@ -22,6 +22,9 @@ public sealed class PiggyBankDialog : TradeUIDialog
 
     PigBankData pigBankData = null!;
 
+    /// <summary>What the dialog promises: the coins, and whether the wheel comes with them.</summary>
+    (long Coins, bool Wheel) _shown;
+
     /// <summary>What the challenge had counted when the dialog opened.</summary>
     int _breaks;
 
@@ -57,6 +60,7 @@ public sealed class PiggyBankDialog : TradeUIDialog
     void SetPigBankData()
     {
         var (coins, plain) = (pigBankData.FinalCoins(), pigBankData.oldCoins());
+        _shown = (coins, PiggyEvents.Wheel.IsOn);
         Write("CoinsText", Utilities.ThousandSeparatorNumber(coins));
         Write("OldCoinsText", Utilities.ThousandSeparatorNumber(plain));
         Write("MoreBg/MoreText", Utilities.TestPercentString((double)coins / Math.Max(1, plain) - 1));
@@ -65,7 +69,8 @@ public sealed class PiggyBankDialog : TradeUIDialog
         Show("FullPanel", pigBankData.IsFull());
         Show("LuckyPanel", ActivityDataManager.Instance.GetCheckLevel("LuckyTimes"));
         Show("Hint", !PiggyEvents.Challenge.IsOn);
-        if (PiggyEvents.Sale.IsOn) MonoFun.FindTextAndSetText(Node, "ContentPanel/Title", "PIGGY SALE");
+        Show("Wheel", _shown.Wheel);
+        MonoFun.FindTextAndSetText(Node, "ContentPanel/Title", PiggyEvents.Sale.IsOn ? "PIGGY SALE" : "PIGGY BANK");
 
         var filled = Math.Min(1, (float)pigBankData.Bottom / Math.Max(1, pigBankData.Top));
         Node.Get<Slider>(Normal + "Slider")!.Part = filled;
@@ -81,7 +86,9 @@ public sealed class PiggyBankDialog : TradeUIDialog
         var coins = pigBankData.FinalCoins();
         if (!free)
         {
-            Buy(sku, new Dict { ["finalCoins"] = coins });
+            // A promotion may have begun or ended meanwhile: then the tap only shows what holds now.
+            if ((coins, PiggyEvents.Wheel.IsOn) == _shown) Buy(sku, new Dict { ["finalCoins"] = coins });
+            else SetPigBankData();
             return;
         }
         accept.Interactable = false;

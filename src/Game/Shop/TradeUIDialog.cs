@@ -33,17 +33,31 @@ public class TradeUIDialog : UIDialog
     /// Writes the price on a button and lets it buy the package. Without a package the button is switched off.
     /// </summary>
     /// <param name="more">See <see cref="Buy"/>.</param>
-    protected void Sell(Button button, Sku? sku, Dict? more = null)
+    /// <param name="show">Writes the coins that the package pays, for a dialog that tells them.</param>
+    public void Sell(Button button, Sku? sku, Dict? more = null, Action<Sku>? show = null)
     {
         button.Interactable = sku != null;
         if (sku == null) return;
         MonoFun.FindTextAndSetText(button.Node, "Text", sku.PriceText);
-        button.Clicked.Add(() => Buy(sku, more));
+        show?.Invoke(sku);
+        var shown = sku.finalCoins;
+        button.Clicked.Add(() =>
+        {
+            // A promotion may have begun or ended meanwhile: then the tap only shows what holds now.
+            if (show != null) sku = PaymentManager.GetInstance.getSku(sku.name) ?? sku;
+            if (show == null || sku.finalCoins == shown)
+            {
+                Buy(sku, more);
+                return;
+            }
+            show(sku);
+            shown = sku.finalCoins;
+        });
     }
 
     /// <summary>Starts a purchase; false while another one is with the store.</summary>
     /// <param name="more">Goes along with the dialog's own parameters, such as "finalCoins".</param>
-    public bool Buy(Sku sku, Dict? more = null)
+    public virtual bool Buy(Sku sku, Dict? more = null)
     {
         var sent = new Dict(paras) { ["BuyAction"] = (Action<PurchaseResult>)OnPaymentSucceededMsg };
         foreach (var (key, value) in more ?? []) sent[key] = value;

@@ -72,10 +72,11 @@ public sealed class DailyBonus() : Feature("DailyBonus")
     internal static long CountsAt(Call call) => call.Now - TimeMark.DayStart(call.Now)
         + DictionaryUtil.GetLongByKey(ActivityRecords.Data(call, "DailyBonus"), "collected");
 
-    private static void TellDoubled(Call call) => call.TellGroup("doubleDailyBonusDay", IsDoubled(call) ? 1L : -1L);
+    private static void TellDoubled(Call call) =>
+        call.TellGroup("doubleDailyBonusDay", IsDoubled(call, call.Now) ? 1L : -1L);
 
-    private static bool IsDoubled(Call call) =>
-        call.World.Calendar.RoundOf("DoubleDailyBonusRewards", call.Now) != null;
+    private static bool IsDoubled(Call call, long time) =>
+        call.World.Calendar.RoundOf("DoubleDailyBonusRewards", time) != null;
 
     private Amount CollectDay(Call call)
     {
@@ -85,8 +86,8 @@ public sealed class DailyBonus() : Feature("DailyBonus")
         data["collected"] = DictionaryUtil.GetLongByKey(data, "shown");
         var row = Rows(call, "ContinueRewards")
             .ElementAtOrDefault((int)DictionaryUtil.GetLongByKey(data, "continueDay", 1) - 1);
-        Give(call, row, Math.Max(1,
-            call.World.Vip.Perk(call.Player.VipLevel, "DailyBonusAddition")) * (IsDoubled(call) ? 2 : 1));
+        var factor = Math.Max(1, call.World.Vip.Perk(call.Player.VipLevel, "DailyBonusAddition"));
+        Give(call, row, IsDoubled(call, CountsAt(call)) ? factor * 2 : factor);
         var days = DictionaryUtil.GetLongByKey(data, "dailyBonusDay");
         if (Rows(call, "CumulativeRewards").Find(box => DictionaryUtil.GetLongByKey(box, "nDay") == days) is { } chest)
             Unpaid.Keep(call, Box, DictionaryUtil.GetListValue(chest.Copy(), "reward") ?? [],

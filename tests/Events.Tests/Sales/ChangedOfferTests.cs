@@ -12,20 +12,28 @@ public sealed class ChangedOfferTests
 {
     static readonly Seat Deals = Seat.Newcomer with { Level = 5, Events = ["CoinBoosterDeals"] };
 
-    [Fact]
-    public void An_offer_whose_promotion_has_ended_shows_its_new_coins_before_it_sells() => PlayedGame.Run(
-        Seat.Seasoned with { Events = ["ShopAddMore"] }, game =>
+    [Theory]
+    [InlineData("", "NearlyOutOfCoinsDialog/ContentPanel", "CoinsText")]
+    [InlineData("LevelClash", "LevelClashTargetDialog/Ledge/DoubleXPBtn", "Coins", "BuyBtn")]
+    [InlineData("LevelClash", "LevelClashSaleDialog/ContentPanel")]
+    [InlineData("DiamondChallenge", "MissionDiamondChallengeDealDialog/ContentPanel")]
+    [InlineData("PickCard", "PickGameDealDialog/ContentPanel")]
+    [InlineData("Bingo", "BingoGameBuffDialog/ContentPanel/Offers/BingoBallBoosterPanel/ContentPanel", "CoinsText")]
+    [InlineData("DefendFarm", "DefendFarmRechargeDialog/ContentPanel", "CoinsPanel/CoinsText")]
+    public void An_offer_whose_promotion_has_ended_shows_its_new_coins_before_it_sells(string of, string offer,
+        string coins = "AwardPanel", string button = "BtnAccept") => PlayedGame.Run(
+        Seat.Seasoned with { Events = ["ShopAddMore", .. of == "" ? [] : new[] { of }] }, game =>
         {
-            const string Offer = "NearlyOutOfCoinsDialog/ContentPanel";
+            var dialog = offer.Split('/')[0];
             game.CloseDialogs();
-            game.Do("OpenNearlyOutOfCoinsDialog");
-            game.Meet("NearlyOutOfCoinsDialog");
-            var promoted = game.Number(Offer + "/CoinsText");
-            game.Skip(4);
-            game.Click(Offer + "/BtnAccept");
+            game.Do("OpenDialog", new() { ["DialogName"] = dialog });
+            game.Meet(dialog);
+            var promoted = game.Number($"{offer}/{coins}");
+            game.Skip(3.1);
+            game.Click($"{offer}/{button}");
             game.Settle();
             Assert.False(game.Shows("LocalStoreDialog"));
-            Assert.InRange(game.BuyShown(Offer, "CoinsText", "BtnAccept"), 1, promoted - 1);
+            Assert.InRange(game.BuyShown(offer, coins, button), 1, promoted - 1);
         });
 
     [Fact]

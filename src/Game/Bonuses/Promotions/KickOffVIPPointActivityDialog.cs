@@ -20,6 +20,8 @@ public sealed class KickOffVIPPointActivityDialog : UIDialog
             added = DictionaryUtil.GetIntByKey(para, "addedVipPointInActivity");
             FindTextAndSetText(Node, "ContentPanel/BottomText", "Thank you for {0}! These points are yours now.");
             new UpdateReward(qmAction.eventID, "Remove", [], "", null).Send();
+            if (UserProfile.Instance.getPlayer().vipLv > level)
+                AddCloseOnClick(static () => DialogManagerInstance.OpenNormalDialog<Shop.Vip.VipLevelUpDialog>());
         }
         FindImageAndSetTexture(Node, "ContentPanel/VipIcon", TypeUtil.VipLevelIconByName(Perks.VipName(level)));
         Fill("BeforeNovText", Utilities.TestPercentString(Perks.Vip(KickOffVIPPointManager.Share, level)), year);

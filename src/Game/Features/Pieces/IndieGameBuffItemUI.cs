@@ -40,29 +40,20 @@ public class IndieGameBuffItemUI : Component
             Write("BuffText", string.Format(CultureInfo.InvariantCulture, mBuffTextFormat, booster.Caption()));
         var cards = AwardNodeManager.GetAwardNodeFromRewardListByType(sku.reward, GetIndieGameScoreType());
         Write("BallCount", Utilities.ThousandSeparatorNumber(cards?.GetCountInLongType() ?? 0));
-        Write("CoinsText", Utilities.ThousandSeparatorNumber(sku.finalCoins));
-        Write("BtnAccept/Text", "ONLY " + sku.PriceText);
-        Node.Get<Button>("ContentPanel/BtnAccept")?.Clicked.Add(() => Buy(sku));
-        Node.Get<PurChaseBenefits>("ContentPanel/PurchaseBenefits")?.InitGoodsItem(sku, GetSkuType());
-    }
-
-    void Write(string path, string text) => MonoFun.FindTextAndSetText(Node, "ContentPanel/" + path, text);
-
-    void Buy(Sku sku)
-    {
-        var dialog = Node.GetAbove<UIDialog>();
-        var trade = dialog as TradeUIDialog;
-        var log = new Dict
+        var dialog = Node.GetAbove<TradeUIDialog>()!;
+        dialog.Sell(Node.Get<Button>("ContentPanel/BtnAccept")!, sku, new()
         {
             ["source"] = GetIndieGame_Key(), ["reward"] = sku.reward, ["BuyAction"] = (Action<PurchaseResult>)Bought,
-        };
-        if (trade != null) trade.Buy(sku, log);
-        else PaymentManager.BuyCoins(sku, log);
+        }, now => Write("CoinsText", Utilities.ThousandSeparatorNumber(now.finalCoins)));
+        Write("BtnAccept/Text", "ONLY " + sku.PriceText);
+        Node.Get<PurChaseBenefits>("ContentPanel/PurchaseBenefits")?.InitGoodsItem(sku, GetSkuType());
 
         void Bought(PurchaseResult result)
         {
-            trade?.OnPaymentSucceededMsg(result);
+            dialog.OnPaymentSucceededMsg(result);
             dialog.Living()?.Close();
         }
     }
+
+    void Write(string path, string text) => MonoFun.FindTextAndSetText(Node, "ContentPanel/" + path, text);
 }

@@ -9,8 +9,6 @@ public abstract class OfferDialog(string offer) : TradeUIDialog
 {
     [Child("ContentPanel/BtnAccept")] Button BtnAccept = null!;
 
-    long _shown;
-
     protected Sku? sku { get; private set; }
 
     /// <summary>The server's event that has opened it, if one has.</summary>
@@ -38,15 +36,7 @@ public abstract class OfferDialog(string offer) : TradeUIDialog
             return;
         }
         var panel = Node.Find("ContentPanel")!;
-        ShowCoins(panel, sku);
-        MonoFun.FindTextAndSetText(BtnAccept.Node, "Text", sku.PriceText);
-        BtnAccept.Clicked.Add(() =>
-        {
-            // A promotion may have begun or ended meanwhile: then the tap only shows what holds now.
-            sku = PaymentManager.GetInstance.getSku(sku.name) ?? sku;
-            if (sku.finalCoins == _shown) Buy(sku);
-            else ShowCoins(panel, sku);
-        });
+        Sell(BtnAccept, sku, show: now => ShowCoins(panel, now));
         MonoFun_Slot.CreateStampsOrBenefits(sku, Node);
 
         var end = Begin();
@@ -61,9 +51,8 @@ public abstract class OfferDialog(string offer) : TradeUIDialog
             $"PLAY {art.Title.ReplaceLineEndings(" ")} NOW");
     }
 
-    void ShowCoins(Node panel, Sku sku)
+    static void ShowCoins(Node panel, Sku sku)
     {
-        _shown = sku.finalCoins;
         MonoFun.FindTextAndSetText(panel, "CoinsText", Utilities.ThousandSeparatorNumber(sku.finalCoins));
         MonoFun.FindTextAndSetText(panel, "OldCoinsText", "WAS  " + Utilities.ThousandSeparatorNumber(sku.OldCoins));
         MonoFun.FindTextAndSetText(panel, "Percent", Percent(sku.offerMore));
