@@ -104,4 +104,23 @@ public sealed class MidnightPromiseTests
         game.CloseDialogs();
         play(game);
     });
+
+    /// <summary>On the last of the double days, the week shows for tomorrow what tomorrow pays.</summary>
+    [Fact]
+    public void Days_after_the_double_ones_are_not_promised_double() => PlayedGame.Run(
+        Seat.Newcomer with { Start = new(2030, 3, 24, 12, 0, 0, DateTimeKind.Utc) }, static game =>
+    {
+        var promised = Tomorrow();
+        game.Click("DailyBonusDialog/Ledge/BtnAccept");
+        game.CloseDialogs();
+        game.Restart(days: 1);
+        Assert.Equal(promised, Tomorrow());
+
+        long Tomorrow()
+        {
+            if (!game.Shows("DailyBonusDialog")) game.Click("BtnDailyBonus");
+            game.Meet("DailyBonusDialog");
+            return game.Number("DailyBonusDialog/ContentPanel/DailyItem2/Coins");
+        }
+    });
 }

@@ -148,7 +148,11 @@ public sealed class PiggyBankDialog : TradeUIDialog
     public override void Close()
     {
         if (MUIDisplayState == UIDisplayState.Normal && (buyed || buyFree))
+        {
             Payout.Fly(CoinsText.Node, 50, PathType.Shop);
+            // A sale may add them to each package.
+            if (buyed && sku?.GetRewardItemByType("Gems") != null) Payout.Fly(CoinsText.Node, 50, PathType.Gem);
+        }
         base.Close();
     }
 

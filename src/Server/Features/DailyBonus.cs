@@ -72,11 +72,13 @@ public sealed class DailyBonus() : Feature("DailyBonus")
     internal static long CountsAt(Call call) => call.Now - TimeMark.DayStart(call.Now)
         + DictionaryUtil.GetLongByKey(ActivityRecords.Data(call, "DailyBonus"), "collected");
 
-    private static void TellDoubled(Call call) =>
-        call.TellGroup("doubleDailyBonusDay", IsDoubled(call, call.Now) ? 1L : -1L);
+    /// <summary>Tells how many days are doubled, from today on.</summary>
+    private static void TellDoubled(Call call) => call.TellGroup("doubleDailyBonusDay",
+        Doubled(call, call.Now) is { } round
+            ? (round.End - TimeMark.DayStart(call.Now) + TimeMark.Day - 1) / TimeMark.Day : -1L);
 
-    private static bool IsDoubled(Call call, long time) =>
-        call.World.Calendar.RoundOf("DoubleDailyBonusRewards", time) != null;
+    private static Round? Doubled(Call call, long time) =>
+        call.World.Calendar.RoundOf("DoubleDailyBonusRewards", time);
 
     private Amount CollectDay(Call call)
     {
@@ -87,7 +89,7 @@ public sealed class DailyBonus() : Feature("DailyBonus")
         var row = Rows(call, "ContinueRewards")
             .ElementAtOrDefault((int)DictionaryUtil.GetLongByKey(data, "continueDay", 1) - 1);
         var factor = Math.Max(1, call.World.Vip.Perk(call.Player.VipLevel, "DailyBonusAddition"));
-        Give(call, row, IsDoubled(call, CountsAt(call)) ? factor * 2 : factor);
+        Give(call, row, Doubled(call, CountsAt(call)) != null ? factor * 2 : factor);
         var days = DictionaryUtil.GetLongByKey(data, "dailyBonusDay");
         if (Rows(call, "CumulativeRewards").Find(box => DictionaryUtil.GetLongByKey(box, "nDay") == days) is { } chest)
             Unpaid.Keep(call, Box, DictionaryUtil.GetListValue(chest.Copy(), "reward") ?? [],

@@ -1,3 +1,4 @@
+using Game.Account;
 using Engine.Graphics;
 using Engine.Objects;
 
@@ -42,5 +43,20 @@ public sealed class ThanksTests
             game.Wait(3);
             Assert.True(game.Shows("PurchaseSuccessDialog"));
             game.CloseDialogs();
+        });
+
+    /// <summary>The holiday sale adds gems to each package, a broken pot's too.</summary>
+    [Fact]
+    public void Gems_that_come_with_a_broken_pot_reach_the_balance_on_the_screen() => PlayedGame.Run(
+        Seat.Seasoned with { Level = 40, Events = ["OrvelDaySale"] }, static game =>
+        {
+            var before = UserProfile.Instance.gems;
+            game.Click("BtnPiggy/Pig");
+            game.Pay("NormalPanel/BtnAccept");
+            game.Until(() => game.Shows("DonePanel/CoinsText"));
+            game.Click("DonePanel/BtnCollect");
+            game.CloseDialogs();
+            Assert.True(UserProfile.Instance.gems > before);
+            Assert.Equal(UserProfile.Instance.gems, game.Number("TopBar/Middle/Gems"));
         });
 }

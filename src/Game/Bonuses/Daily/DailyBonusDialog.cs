@@ -42,7 +42,7 @@ public sealed class DailyBonusDialog : UIDialog
         for (var day = 1; day <= Week; day++)
         {
             var tile = Panel.Get<DailyItem>($"DailyItem{day}")!;
-            tile.RefreshUI(day, Rows("ContinueRewards").ElementAtOrDefault(day - 1));
+            tile.RefreshUI(day, day - today, Rows("ContinueRewards").ElementAtOrDefault(day - 1));
             tile.ShowState(done: day < today || day == today && !due, waiting: day == today && due);
             if (day == today && !due) tile.RefreshVipAward();
         }

@@ -18,10 +18,11 @@ public sealed class DailyItem : Component
 
     List<object?>? mRewardList => DictionaryUtil.GetListValue(_row, "reward");
 
-    public void RefreshUI(int day, Dict? row)
+    /// <param name="ahead">So many days after today; those that come after the double days aren't doubled.</param>
+    public void RefreshUI(int day, int ahead, Dict? row)
     {
         _row = row?.Copy() ?? [];
-        var doubled = GroupConfig.GetInt("doubleDailyBonusDay", -1) > 0;
+        var doubled = GroupConfig.GetInt("doubleDailyBonusDay", -1) > Math.Max(0, ahead);
         if (doubled) Raise("Coins", 2);
         AwardNodeManager.Instance.CheckReplaceIndieGameWildCard(mRewardList);
         FindTextAndSetText(Node, "Day/Text", $"DAY {day}");
