@@ -29,4 +29,18 @@ public sealed class EmptyTrayTests
             game.Until(() => game.Shows("TopBar/BtnFold"));
             game.Find("EventsTray/CashbackPanel");
         });
+
+    /// <summary>The winner booster's button hides itself while none runs: it covers nothing.</summary>
+    [Theory]
+    [InlineData("OrchardRiot", "CashBack")]
+    [InlineData("D100", "WinAgain")]
+    public void A_button_that_does_not_show_sends_no_others_into_the_tray(string machine, string other) =>
+        PlayedGame.Run(
+        Seat.Seasoned with { Events = [other, "WinnerBooster"] }, game =>
+        {
+            game.Enter(machine);
+            game.Wait(4);
+            Assert.True(game.Shows("TopBar/BtnMenu/RedPoint"));
+            Assert.False(game.Shows("TopBar/BtnFold"));
+        });
 }

@@ -13,5 +13,8 @@ public sealed class MegaWinner() : GatheringPendant("MegaWinner", "CashCoins")
         Node.Write("UnLock/Tier/TierText", Places.Percent(tier));
     }
 
+    /// <summary>Its time is over long before that.</summary>
+    protected override string Limit(BuffItem buff) => ", and come when the promotion ends";
+
     protected override void OpenOffer() => Promotion.Open("MegaWinnerDialog", "Activity");
 }

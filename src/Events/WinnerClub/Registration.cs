@@ -22,7 +22,11 @@ static class Registration
             static _ => SlotServices.Current.WinnerClub = Club.IsUnlock ? Club : null);
         DialogManagerInstance.SceneLeft.Add(10, "winner club", static to =>
         {
+            var ultra = UltraBetManager.Instance;
+            var onLadder = Club.IsWinnerClubMachine && !ultra.CheckSpinIsUseUltraBet();
             Club.IsWinnerClubMachine = to.IsWinnerClub;
+            // The club's ladder may go as far as an Ultra Bet that the player hasn't chosen.
+            if (onLadder && ultra.CheckSpinIsUseUltraBet()) BetConfig.GetInstance().MaximumBetting();
             Club.CheckSlotPendant();
         });
         LeavingMachine.Add(2, static leave =>

@@ -13,8 +13,8 @@ public sealed class ShowWinnerClubPanl : AniTipPanel
     {
         var (club, points) = (WinnerClubManager.Instance, UserProfile.Instance.winnerClubPoint);
         Node.Write("Source", text);
-        // Points that have just become a card fill the bar.
-        club.ShowPoints(Node, "Slider", points == 0 ? club.pointCount : points);
+        // Points that have just become a card fill the bar. A finished task has brought none.
+        club.ShowPoints(Node, "Slider", points == 0 && text.Contains('+') ? club.pointCount : points);
         if (open) KeepOpen();
         else ShowAniTipsPane(ETipPanelType.WinnerClubTip);
     }

@@ -1,3 +1,4 @@
+using System.Collections;
 using Game.Slots.Data;
 
 namespace Events.WinnerClub;
@@ -118,10 +119,19 @@ public sealed class WinnerClubManager : IndieGame_T20, IWinnerClub
 
     void OnSpinUpdateTask(Dict? reply)
     {
-        var first = winnerClubTaskList.FirstOrDefault()?.token;
+        var (first, done) = (winnerClubTaskList.FirstOrDefault()?.token, GetDoneTaskCount());
         if (!ParseWinnerClubTask(reply)) return;
+        if (GetDoneTaskCount() > done) Stage.Current.Routines.Start(ShowPrize());
         Stage.Current.Bus.Send(OnUpdataTaskMsg);
         if (winnerClubTaskList.FirstOrDefault()?.token != first) Stage.Current.Bus.Send(OnCreateTaskMsg);
+    }
+
+    /// <summary>A task pays with the spin that ends it, and no dialog follows.</summary>
+    static IEnumerator ShowPrize()
+    {
+        yield return Wait.Until(PlayContext.Rests);
+        UserProfile.Instance.JustSendMessage();
+        UserProfile.Instance.JustSendMessageGems();
     }
 
     public override void UpdateStatus()

@@ -37,6 +37,22 @@ public sealed class ClubLadderTests
             Assert.False(CookingMasterManager.Instance.CheckCurrencyTaskBet());
         });
 
+    [Fact]
+    public void The_clubs_machines_can_be_dragged_into_view() => PlayedGame.Run(
+        Seat.Seasoned with { Events = ["WinnerClub"] }, static game =>
+        {
+            const string list = "WinnerClubMainDialog/ContentPanel/List";
+            game.Server.Setup.Give(game.Uid, "WinnerClub", 3);
+            game.Restart();
+            game.CloseDialogs();
+            game.Click("LobbyWinnerClubBtn");
+            game.Meet<WinnerClubMainDialog>();
+            var last = game.Find(list + "/Viewport/Content").Children[^1];
+            for (var i = 0; i < 4; i++) game.Drag(list, new(-600, 0));
+            game.Wait(1);
+            Assert.True(game.Reaches(last));
+        });
+
     static void OpenLounge(PlayedGame game)
     {
         game.Server.Setup.Give(game.Uid, "WinnerClub", 3);

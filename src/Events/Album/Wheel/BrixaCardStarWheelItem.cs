@@ -7,6 +7,17 @@ public sealed class BrixaCardStarWheelItem : Component
 {
     static readonly string[] Palettes = ["stars1", "stars2", "stars3", "starsAce"];
 
+    BrixaCardStarWheel? _wheel;
+    bool _locked;
+
+    /// <summary>A membership may end while the wheels are looked at.</summary>
+    protected override void Update()
+    {
+        if (Stage.Clock.Frame % 15 != 0 || _wheel == null || _wheel.IsLocked == _locked) return;
+        _locked = _wheel.IsLocked;
+        Stage.Bus.Send(AlbumMsg.Changed);
+    }
+
     public void InitUI(BrixaCardStarWheel wheel, int index)
     {
         var album = BrixaCardGameManager.Instance;
@@ -22,6 +33,7 @@ public sealed class BrixaCardStarWheelItem : Component
         Node.OnTap("BtnStart",
             () => album.Open<BrixaCardsStarSelectDialog>(select => select.BrixaCardsStarSelectInit(wheel)));
         Listen(AlbumMsg.Changed, Refresh);
+        (_wheel, _locked) = (wheel, wheel.IsLocked);
         Refresh();
 
         void Refresh()

@@ -7,9 +7,23 @@ namespace Game.Bonuses.Daily;
 /// <summary>The daily bonus in the lobby's strip: ready, or the time until the next gift.</summary>
 public sealed class BtnDailyBonus : PendantItem
 {
+    const long Day = 86_400_000;
+
     /// <summary>The next midnight; that after it when tomorrow's gift was had while the clock was ahead.</summary>
-    public static DateTime NextGift => TimeUtils.ToDateTimeFromMillTimeStamp(GroupConfig.SecondDay)
-        .AddDays(DailyBonusDialog.Record.GetLongValueFromExtraDataByKey("shown") == GroupConfig.SecondDay ? 1 : 0);
+    public static DateTime NextGift =>
+        TimeUtils.ToDateTimeFromMillTimeStamp(GroupConfig.SecondDay).AddDays(IsHadTomorrow ? 1 : 0);
+
+    static bool IsHadTomorrow
+    {
+        get
+        {
+            var (record, tomorrow) = (DailyBonusDialog.Record, GroupConfig.SecondDay);
+            // A gift of a later day, too, if today's had been had before.
+            return record.GetLongValueFromExtraDataByKey("shown") == tomorrow
+                || record.GetLongValueFromExtraDataByKey("collected") > tomorrow
+                && DictionaryUtil.GetLongValue(record.ExtraData, 0L, "broken", "collected") == tomorrow - Day;
+        }
+    }
 
     protected override void Created()
     {

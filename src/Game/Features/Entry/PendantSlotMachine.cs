@@ -24,7 +24,7 @@ public sealed class PendantSlotMachine : PendantSlot
 
     Node? _tray;
     bool _folded;
-    int _turns;
+    int _turns, _shown;
 
     Node Handle => Node.Parent!.Find("TopBar/BtnFold")!;
 
@@ -40,10 +40,12 @@ public sealed class PendantSlotMachine : PendantSlot
     /// <summary>A pendant may hide and show itself, as that of a booster does: an empty tray has no handle.</summary>
     bool HasTray => _tray != null && pendantItemList.Exists(static item => !item.Destroyed && item.Node.ActiveSelf);
 
+    int ShownCount => parent.Children.Count(static pendant => pendant.ActiveSelf);
+
     protected override void Update()
     {
         base.Update();
-        if (_tray != null && Handle.ActiveSelf != HasTray) Place();
+        if (_tray != null ? Handle.ActiveSelf != HasTray : _shown != ShownCount) Place();
     }
 
     protected override void Place()
@@ -52,7 +54,10 @@ public sealed class PendantSlotMachine : PendantSlot
         (_tray ?? _list).ActiveSelf = _tray == null ? pendantItemList.Count > 0 : HasTray;
         Handle.ActiveSelf = HasTray;
         if (_tray == null)
+        {
+            _shown = ShownCount;
             foreach (var seconds in Looks) this.After(seconds, MakeWay);
+        }
         else
         {
             _tray.RebuildLayout();
@@ -86,7 +91,7 @@ public sealed class PendantSlotMachine : PendantSlot
 
     bool CoversFigures() => Node.Parent!.GetAllBelow<Label>(hidden: false).Exists(label =>
         !label.Node.IsUnder(Node) && label.Text != "" && parent.Children.Any(pendant =>
-            Covers(pendant, label.Node) || label.Node.Contains(pendant.WorldPosition)));
+            pendant.ActiveSelf && (Covers(pendant, label.Node) || label.Node.Contains(pendant.WorldPosition))));
 
     /// <summary>A pendant is narrower than an amount, and may lie on its end alone.</summary>
     static bool Covers(Node pendant, Node figure)

@@ -22,7 +22,10 @@ public sealed class WinnerClubEvent : LiveEvent<WinnerClubRules, WinnerClubState
 {
     public const string Name = "WinnerClub";
     private const string Points = "winnerClubPoint", Cards = "existBuffList", Due = "WinnerClubWelcome,EnterApp";
+    private const string Factor = "Multiplier", Next = "Next", Rest = "Rest";
     private const int MostCards = 2;
+
+    private static readonly string[] Equities = ["LevelUpFaster", "DailyRewardBooster"];
 
     private WinnerClubEvent() : base(Name)
     {
@@ -46,20 +49,56 @@ public sealed class WinnerClubEvent : LiveEvent<WinnerClubRules, WinnerClubState
         FeatureTable.Add(club);
         Reasons.Set(Name, static _ => Amount.Nothing);
         Bonuses.HourlyBonus.Collected += club.OnBonus;
-        foreach (var equity in new[] { "LevelUpFaster", "DailyRewardBooster" })
-            Awards.Add(equity, (call, minutes, award) =>
-            {
-                var end = call.Now + (long)(minutes * 60_000);
-                var held = DictionaryUtil.GetDoubleByKey(Buffs.Extra(call, equity), "Multiplier");
-                var given = DictionaryUtil.GetDoubleValue(award, 1, "ExtraData", "Multiplier");
-                if (given >= held) SettledBuff.Tell(call, equity, end, new() { ["Multiplier"] = given });
-            });
+        foreach (var equity in Equities)
+            Awards.Add(equity, (call, minutes, award) => Grant(call, equity, (long)(minutes * 60_000),
+                DictionaryUtil.GetDoubleValue(award, 1, "ExtraData", "Multiplier")));
+    }
+
+    /// <summary>The better factor runs first. One that would last longer follows it for the rest of its time.</summary>
+    private static void Grant(Call call, string equity, long time, double factor)
+    {
+        GoOn(call, equity);
+        var end = call.Now + time;
+        var held = Buffs.Extra(call, equity);
+        if (held == null || factor >= DictionaryUtil.GetDoubleByKey(held, Factor))
+        {
+            SettledBuff.Tell(call, equity, end, new() { [Factor] = factor });
+            return;
+        }
+        // Counted from the running one's end, so that they move with it when the clock does.
+        var rest = end - Buffs.RunsUntil(call, equity);
+        var next = (DictionaryUtil.GetListValue(held, Next) ?? []).OfType<Dict>()
+            .Where(other => DictionaryUtil.GetDoubleByKey(other, Factor) > factor);
+        if (rest > 0) held[Next] = next.Append(new Dict { [Factor] = factor, [Rest] = rest }).ToList<object?>();
+        Buffs.Send(call, equity);
+    }
+
+    private static void GoOn(Call call, string equity)
+    {
+        if (call.Player.Part("buff").GetValueOrDefault(equity) is not Dict record || Buffs.Runs(call, equity)) return;
+        var ended = DictionaryUtil.GetLongByKey(record, "EndTime");
+        var next = (DictionaryUtil.GetListValue(record, "ExtraData", Next) ?? []).OfType<Dict>()
+            .SkipWhile(other => ended + DictionaryUtil.GetLongByKey(other, Rest) <= call.Now).ToList();
+        if (next is not [var first, ..]) return;
+        var time = DictionaryUtil.GetLongByKey(first, Rest);
+        SettledBuff.Tell(call, equity, ended + time, new()
+        {
+            [Factor] = first[Factor],
+            [Next] = next.Skip(1).Select(other => (object?)new Dict(other)
+                { [Rest] = DictionaryUtil.GetLongByKey(other, Rest) - time }).ToList(),
+        });
+    }
+
+    public override void OnBuffsAsked(Call call)
+    {
+        foreach (var equity in Equities) GoOn(call, equity);
     }
 
     public static bool IsMember(Call call) => Buffs.Runs(call, Name);
 
     public override void OnStatus(Call call)
     {
+        OnBuffsAsked(call);
         HeldCards(call);
         Renew(call, StateOf(call));
         Dash.Send(call);
@@ -78,6 +117,7 @@ public sealed class WinnerClubEvent : LiveEvent<WinnerClubRules, WinnerClubState
 
     protected override void OnSpin(Call call, WinnerClubState state, Spin spin)
     {
+        OnBuffsAsked(call);
         if (spin.LevelUps > 0) Earn(call, spin.LevelUps * Source(call, "Level"), "LEVEL UP");
         if (spin.Cost > 0 && spin.Cost >= ClubBet(call))
         {

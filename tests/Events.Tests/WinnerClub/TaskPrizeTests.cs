@@ -1,0 +1,108 @@
+using Events.WinnerClub;
+using Game.Account;
+using Game.Data;
+using Server.Live;
+
+namespace Events.Tests.WinnerClub;
+
+/// <summary>What the club's daily tasks pay.</summary>
+public sealed class TaskPrizeTests
+{
+    static WinnerClubManager Club => WinnerClubManager.Instance;
+
+    /// <summary>They come with the spin that ends the task, and no dialog tells them.</summary>
+    [Theory]
+    [InlineData(1)] // Gems.
+    [InlineData(4)] // Coins.
+    public void Prizes_reach_the_balance_on_the_screen(int task) => PlayedGame.Run(
+        Seat.Seasoned with { Level = 140, Events = ["WinnerClub"] }, game =>
+        {
+            game.Server.Setup.Give(game.Uid, "WinnerClub", 3);
+            game.Restart();
+            EnterClub(game);
+            Finish(game, task);
+            game.Wait(3);
+            Assert.Equal((game.Coins, UserProfile.Instance.gems),
+                (game.Number("TopBar/Middle/Coins"), game.Number("TopBar/Middle/Gems")));
+            game.Met.Clear();
+            game.Restart();
+            game.CloseDialogs();
+            Assert.DoesNotContain("PlayedOutDialog", game.Met);
+        });
+
+    /// <summary>The points for the next card have just begun anew.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_finished_task_fills_no_bar_of_points(bool earned) => PlayedGame.Run(
+        Seat.Seasoned with { Level = 140, Events = ["WinnerClub"] }, game =>
+        {
+            if (earned)
+            {
+                game.Server.Setup.Change(game.Uid, static call => call.Player.Record["winnerClubPoint"] = 4990L);
+                game.Restart();
+                game.CloseDialogs();
+                game.Click("Hourly/BtnCollect");
+                game.Click("LuckyCoins/CollectPanel/BtnAccept");
+            }
+            else game.Server.Setup.Give(game.Uid, "WinnerClub", 3);
+            game.Restart();
+            EnterClub(game);
+            Assert.Equal(0, UserProfile.Instance.winnerClubPoint);
+            game.Server.Setup.Change(game.Uid,
+                static call => new TaskList("WinnerClubTask").All(call)[0].Data["currentx"] = 19L);
+            game.StartSpin();
+            game.Until(() => game.Shows("WinnerClubPanel/Points/Source")
+                && game.Text("WinnerClubPanel/Points/Source") == "CLUB TASK 1 DONE!");
+            Assert.Equal("0/5000", game.Text("WinnerClubPanel/Points/Slider/Text"));
+        });
+
+    [Fact]
+    public void Todays_boosters_go_on_when_yesterdays_better_ones_have_ended() => PlayedGame.Run(
+        Seat.Seasoned with { Level = 140, Events = ["WinnerClub"],
+            Start = new(2030, 1, 15, 18, 0, 0, DateTimeKind.Utc) },
+        static game =>
+        {
+            game.Server.Setup.Give(game.Uid, "WinnerClub", 3);
+            game.Restart();
+            EnterClub(game);
+            Finish(game, 4);
+            Assert.Equal((1.5, 3), Factors);
+            game.Restart(days: 22 / 24.0);
+            EnterClub(game);
+            Finish(game, 2);
+            Assert.Equal((1.5, 3), Factors);
+            game.Restart(days: 3 / 24.0);
+            Assert.Equal((1.3, 1.6), Factors);
+            game.Restart(days: 18 / 24.0);
+            Assert.Equal((1.3, 1.6), Factors);
+            game.Restart(days: 4 / 24.0);
+            Assert.Equal((1, 1), Factors);
+        });
+
+    static (double, double) Factors => (Factor("LevelUpFaster"), Factor("DailyRewardBooster"));
+
+    static double Factor(string buff) => DictionaryUtil.GetDoubleByKey(
+        BuffDataManager.Instance.GetBuffNodeByKey(buff)?.ExtraData, "Multiplier", 1);
+
+    static void EnterClub(PlayedGame game)
+    {
+        game.CloseDialogs();
+        game.Click("LobbyWinnerClubBtn");
+        game.Meet<WinnerClubMainDialog>();
+        game.Click("WinnerClubMainDialog/ContentPanel/List/Viewport/Content/" + Club.MachineList[0]);
+        game.Until(() => Club.IsWinnerClubMachine && game.Dialogs.Count == 0 && game.Shows("SlotWinnerClubBtn"));
+    }
+
+    static void Finish(PlayedGame game, int task)
+    {
+        game.Server.Setup.Change(game.Uid, call =>
+        {
+            var tasks = new TaskList("WinnerClubTask").All(call);
+            foreach (var earlier in tasks.Take(task)) earlier.Data["status"] = 2L;
+            tasks[task].Data["currentx"] = DictionaryUtil.GetLongByKey(tasks[task].Data, "targetx") - 1;
+        });
+        game.Spin();
+        Assert.Equal(task + 1, Club.GetDoneTaskCount());
+    }
+}

@@ -1,0 +1,39 @@
+using Events.WinnerClub;
+using Game.Account;
+using Game.Lobby;
+using Game.Slots.Data;
+
+namespace Events.Tests.WinnerClub;
+
+public sealed class UltraAfterClubTests
+{
+    /// <summary>The club's ladder may go as far as the player's Ultra Bet, which he hasn't chosen.</summary>
+    [Theory]
+    [InlineData(145, 11_000_000_000, false)]
+    [InlineData(300, 60_000_000_000, false)]
+    [InlineData(145, 12_500_000_000, true)]
+    public void Who_leaves_a_club_machine_bets_no_more_than_others_offer(int level, long coins, bool formerly) =>
+        PlayedGame.Run(Seat.Seasoned with
+        {
+            Level = level, Coins = formerly ? 11_000_000_000 : coins, Events = ["WinnerClub"],
+        }, game =>
+        {
+            game.Server.Setup.Give(game.Uid, "WinnerClub", 5);
+            game.Server.Setup.SetCoins(game.Uid, coins);
+            game.Restart();
+            game.CloseDialogs();
+            game.Click("LobbyWinnerClubBtn");
+            game.Meet<WinnerClubMainDialog>();
+            game.Click("WinnerClubMainDialog/ContentPanel/List/Viewport/Content/"
+                + WinnerClubManager.Instance.MachineList[0]);
+            game.Until(() => game.Scene != "Lobby" && !LoadingDialog.IsLoading);
+            game.CloseDialogs();
+            var ladder = BetConfig.GetInstance();
+            while (UserProfile.Instance.currentBetNumber < ladder.GetMaxBetForCurrentLevel())
+                game.Click("BottomBar/BtnMore");
+            game.Spin();
+            game.GoToLobby();
+            game.Enter("OrchardRiot");
+            Assert.Equal(ladder.GetMaxBetForCurrentLevel(), UserProfile.Instance.currentBetNumber);
+        });
+}
