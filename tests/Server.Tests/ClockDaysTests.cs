@@ -87,6 +87,21 @@ public sealed class ClockDaysTests : IDisposable
         Assert.Equal((fourth * 1_000_000, fifth * 1_000_000), (then, Collect()));
     }
 
+    /// <summary>The day's gift has been had, and then the clock is ahead over a midnight.</summary>
+    [Theory]
+    [InlineData(7)]
+    [InlineData(365)]
+    public void A_clock_that_is_ahead_for_a_night_brings_no_gift_more(int ahead)
+    {
+        var gifts = 0;
+        foreach (var day in new[] { 1, 2, 2.01 + ahead, 3.01 + ahead, 3.02, 4, 5, 6 })
+        {
+            Start(day);
+            gifts += Collect() > 0 ? 1 : 0;
+        }
+        Assert.Equal(6, gifts);
+    }
+
     /// <summary>He comes each evening, and on the sixth only by the wrong date.</summary>
     [Theory]
     [InlineData(7)]

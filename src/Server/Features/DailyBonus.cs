@@ -6,7 +6,7 @@ namespace Server.Features;
 /// <summary>A gift for each day: a week of days in a row, and boxes for the days collected in all.</summary>
 public sealed class DailyBonus() : Feature("DailyBonus")
 {
-    private const string Box = "dailyAward", Broken = "broken";
+    private const string Box = "dailyAward", Broken = "broken", Until = "hadUntil";
     private const long Forever = 100 * 365 * TimeMark.Day;
 
     [ModuleInitializer]
@@ -25,8 +25,7 @@ public sealed class DailyBonus() : Feature("DailyBonus")
     public override void OnNewDay(Call call)
     {
         var today = TimeMark.DayStart(call.Now);
-        var (day, total, collected) = (1L, 1L, 0L);
-        var isHad = false;
+        var (day, total, collected, until) = (1L, 1L, 0L, 0L);
         Dict? broken = null;
         if (ActivityRecords.Data(call, Key) is { } data)
         {
@@ -34,25 +33,28 @@ public sealed class DailyBonus() : Feature("DailyBonus")
             total = DictionaryUtil.GetLongByKey(data, "dailyBonusDay");
             var shown = DictionaryUtil.GetLongByKey(data, "shown");
             broken = DictionaryUtil.GetDictionaryValue(data, Broken);
-            // A clock that was ahead doesn't break the week. It may have taken the last day's gift, or this day's.
+            // A clock that was ahead doesn't break the week. It may have taken the last day's gift.
             var last = DictionaryUtil.GetLongByKey(broken, "collected");
             var week = shown > today && last <= today && last >= today - 3 * TimeMark.Day ? broken : data;
-            isHad = collected > today && last == today - TimeMark.Day;
+            // Each gift that it has brought since the last one by the right date is that of a day after it.
+            until = shown > today && last <= today
+                ? last + (DictionaryUtil.GetLongByKey(data, "continueDay") - (collected == shown ? 0 : 1)) * TimeMark.Day
+                : DictionaryUtil.GetLongByKey(data, Until);
             // Nor does one that was behind for a day.
             var missed = Visits.WasBehindUntil(call, today) ? 1 : 0;
             if (collected >= today - (1 + missed) * TimeMark.Day)
                 day = DictionaryUtil.GetLongByKey(week, "continueDay") % Rows(call, "ContinueRewards").Count + 1;
             else broken = new() { ["continueDay"] = data["continueDay"], ["collected"] = collected };
-            if (collected == shown && !isHad)
+            if (collected == shown && today > until)
                 total = total % Rows(call, "CumulativeRewards")
                     .Max(row => DictionaryUtil.GetLongByKey(row, "nDay")) + 1;
         }
         ActivityRecords.Set(call, Key, 0, call.Now + Forever, new Dict
         {
-            ["continueDay"] = day, ["dailyBonusDay"] = total,
-            ["shown"] = today, ["collected"] = isHad ? today : collected, [Broken] = broken,
+            ["continueDay"] = day, ["dailyBonusDay"] = total, ["shown"] = today,
+            ["collected"] = today <= until ? today : collected, [Broken] = broken, [Until] = until,
         });
-        if (isHad) call.SetGroup("daily", true);
+        if (today <= until) call.SetGroup("daily", true);
         TellDoubled(call);
     }
 

@@ -9,19 +9,22 @@ public sealed class BtnDailyBonus : PendantItem
 {
     const long Day = 86_400_000;
 
-    /// <summary>The next midnight; that after it when tomorrow's gift was had while the clock was ahead.</summary>
+    /// <summary>The next midnight; a later one when gifts of the days to come were had while the clock was ahead.</summary>
     public static DateTime NextGift =>
-        TimeUtils.ToDateTimeFromMillTimeStamp(GroupConfig.SecondDay).AddDays(IsHadTomorrow ? 1 : 0);
+        TimeUtils.ToDateTimeFromMillTimeStamp(Math.Max(GroupConfig.SecondDay, HadUntil + Day));
 
-    static bool IsHadTomorrow
+    /// <summary>The last day whose gift was had. Each that a clock ahead has brought counts for one after the last.</summary>
+    static long HadUntil
     {
         get
         {
             var (record, tomorrow) = (DailyBonusDialog.Record, GroupConfig.SecondDay);
-            // A gift of a later day, too, if today's had been had before.
-            return record.GetLongValueFromExtraDataByKey("shown") == tomorrow
-                || record.GetLongValueFromExtraDataByKey("collected") > tomorrow
-                && DictionaryUtil.GetLongValue(record.ExtraData, 0L, "broken", "collected") == tomorrow - Day;
+            var (shown, collected) = (Number("shown"), Number("collected"));
+            return shown == tomorrow ? tomorrow : shown < tomorrow ? Number("hadUntil")
+                : DictionaryUtil.GetLongValue(record.ExtraData, 0L, "broken", "collected")
+                    + (Number("continueDay") - (collected == shown ? 0 : 1)) * Day;
+
+            long Number(string key) => record.GetLongValueFromExtraDataByKey(key);
         }
     }
 
