@@ -19,14 +19,18 @@ static class Registration
         LiveEvents.Join<WinnerClubManager>(signUp: 39);
         GameHooks.Answered.Add(5, "winner club", static r => Club.OnUpdateAsset(r.Reply));
         GameHooks.SignedUp.Add(39, "club bets",
-            static _ => SlotServices.Current.WinnerClub = Club.IsUnlock ? Club : null);
+            static _ =>
+            {
+                SlotServices.Current.WinnerClub = Club.IsUnlock ? Club : null;
+                ClubLadder.Leave();
+            });
+        GameHooks.SpinAnswered.Add(90, "club bet", static _ => ClubLadder.Keep());
+        GameHooks.Pausing.Add(5, "club bet", static _ => ClubLadder.Keep());
         DialogManagerInstance.SceneLeft.Add(10, "winner club", static to =>
         {
-            var ultra = UltraBetManager.Instance;
-            var onLadder = Club.IsWinnerClubMachine && !ultra.CheckSpinIsUseUltraBet();
+            ClubLadder.Keep();
             Club.IsWinnerClubMachine = to.IsWinnerClub;
-            // The club's ladder may go as far as an Ultra Bet that the player hasn't chosen.
-            if (onLadder && ultra.CheckSpinIsUseUltraBet()) BetConfig.GetInstance().MaximumBetting();
+            ClubLadder.Leave();
             Club.CheckSlotPendant();
         });
         LeavingMachine.Add(2, static leave =>
