@@ -1,4 +1,5 @@
 using Events.DefendFarm;
+using Events.Tests.WinnerClub;
 using Events.WinnerClub;
 using Game.Account;
 using Game.Slots.Data;
@@ -21,15 +22,7 @@ public sealed class FarmBetTests
             game.Picture("invitation");
             var named = game.Number("DefendFarmActivityDialog/ContentPanel/Text");
             game.CloseDialogs();
-            if (club)
-            {
-                game.Click("LobbyWinnerClubBtn");
-                game.Meet<WinnerClubMainDialog>();
-                game.Click("WinnerClubMainDialog/ContentPanel/List/Viewport/Content/"
-                    + WinnerClubManager.Instance.MachineList[0]);
-                game.Until(() => WinnerClubManager.Instance.IsWinnerClubMachine && game.Dialogs.Count == 0
-                    && game.Shows("SlotWinnerClubBtn"));
-            }
+            if (club) game.EnterClub();
             else game.Enter();
             var bets = BetConfig.GetInstance();
             if (bets.FallTo(named - 1) && UserProfile.Instance.currentBetNumber < named)

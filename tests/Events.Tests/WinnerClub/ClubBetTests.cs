@@ -19,12 +19,7 @@ public sealed class ClubBetTests
             game.Restart();
             game.CloseDialogs();
             var (ultra, counts) = (UltraBetManager.Instance.ultraBet, WinnerClubManager.Instance.customBet);
-            game.Click("LobbyWinnerClubBtn");
-            game.Meet<WinnerClubMainDialog>();
-            game.Click("WinnerClubMainDialog/ContentPanel/List/Viewport/Content/"
-                + WinnerClubManager.Instance.MachineList[0]);
-            game.Until(() => WinnerClubManager.Instance.IsWinnerClubMachine && game.Dialogs.Count == 0
-                && game.Shows("SlotWinnerClubBtn"));
+            game.EnterClub();
             var ladder = BetConfig.GetInstance().Open;
             Assert.InRange(ultra, ladder[0], ladder[^1]);
 

@@ -19,7 +19,7 @@ public sealed class TaskPrizeTests
         {
             game.Server.Setup.Give(game.Uid, "WinnerClub", 3);
             game.Restart();
-            EnterClub(game);
+            game.EnterClub();
             Finish(game, task);
             game.Wait(3);
             Assert.Equal((game.Coins, UserProfile.Instance.gems),
@@ -47,7 +47,7 @@ public sealed class TaskPrizeTests
             }
             else game.Server.Setup.Give(game.Uid, "WinnerClub", 3);
             game.Restart();
-            EnterClub(game);
+            game.EnterClub();
             Assert.Equal(0, UserProfile.Instance.winnerClubPoint);
             game.Server.Setup.Change(game.Uid,
                 static call => new TaskList("WinnerClubTask").All(call)[0].Data["currentx"] = 19L);
@@ -65,11 +65,11 @@ public sealed class TaskPrizeTests
         {
             game.Server.Setup.Give(game.Uid, "WinnerClub", 3);
             game.Restart();
-            EnterClub(game);
+            game.EnterClub();
             Finish(game, 4);
             Assert.Equal((1.5, 3), Factors);
             game.Restart(days: 22 / 24.0);
-            EnterClub(game);
+            game.EnterClub();
             Finish(game, 2);
             Assert.Equal((1.5, 3), Factors);
             game.Restart(days: 3 / 24.0);
@@ -84,15 +84,6 @@ public sealed class TaskPrizeTests
 
     static double Factor(string buff) => DictionaryUtil.GetDoubleByKey(
         BuffDataManager.Instance.GetBuffNodeByKey(buff)?.ExtraData, "Multiplier", 1);
-
-    static void EnterClub(PlayedGame game)
-    {
-        game.CloseDialogs();
-        game.Click("LobbyWinnerClubBtn");
-        game.Meet<WinnerClubMainDialog>();
-        game.Click("WinnerClubMainDialog/ContentPanel/List/Viewport/Content/" + Club.MachineList[0]);
-        game.Until(() => Club.IsWinnerClubMachine && game.Dialogs.Count == 0 && game.Shows("SlotWinnerClubBtn"));
-    }
 
     static void Finish(PlayedGame game, int task)
     {

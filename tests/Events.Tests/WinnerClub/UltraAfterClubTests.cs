@@ -1,6 +1,4 @@
-using Events.WinnerClub;
 using Game.Account;
-using Game.Lobby;
 using Game.Slots.Data;
 
 namespace Events.Tests.WinnerClub;
@@ -24,13 +22,7 @@ public sealed class UltraAfterClubTests
             game.Server.Setup.Give(game.Uid, "WinnerClub", 5);
             game.Server.Setup.SetCoins(game.Uid, coins);
             game.Restart();
-            game.CloseDialogs();
-            game.Click("LobbyWinnerClubBtn");
-            game.Meet<WinnerClubMainDialog>();
-            game.Click("WinnerClubMainDialog/ContentPanel/List/Viewport/Content/"
-                + WinnerClubManager.Instance.MachineList[0]);
-            game.Until(() => game.Scene != "Lobby" && !LoadingDialog.IsLoading);
-            game.CloseDialogs();
+            game.EnterClub();
             var ladder = BetConfig.GetInstance();
             while (UserProfile.Instance.currentBetNumber < ladder.GetMaxBetForCurrentLevel())
                 game.Click("BottomBar/BtnMore");
