@@ -100,6 +100,8 @@ public sealed class Deal(PurchaseResult result, Sku sku)
         if (!result.IsResumed || _waiting == null) show(amount);
         else _waiting.Add(reply =>
         {
+            if (DictionaryUtil.GetListValue(reply, PackageAmounts.Booked, "goods") is { } goods)
+                PaymentManager.GetInstance.SetGoods(sku, goods);
             var booked = DictionaryUtil.GetLongValue(reply, amount, PackageAmounts.Booked, kind);
             if (booked > 0) show(booked);
             else IPurchaseDialogs.Current.ShowAwards(sku);
@@ -111,6 +113,7 @@ public sealed class Deal(PurchaseResult result, Sku sku)
     {
         (var waiting, _waiting) = (_waiting, null);
         if (!success) return;
+        sku.IsExtra = DictionaryUtil.GetBoolValue(userData, false, PackageAmounts.Booked, "isExtra");
         if (tells) Stage.Current.Bus.Send("PurchaseSuccessUpdateMsg", userData ?? []);
         reply?.Invoke(userData);
         waiting?.ForEach(show => show(userData));
