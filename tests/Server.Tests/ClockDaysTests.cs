@@ -92,6 +92,7 @@ public sealed class ClockDaysTests : IDisposable
     /// <param name="away">Days until he comes again.</param>
     [Theory]
     [InlineData(1, 1, 1)]
+    [InlineData(3, 8, 0)]
     [InlineData(7, 1, 0)]
     [InlineData(30, 6, 0)]
     [InlineData(365, 1, 1)]
@@ -117,6 +118,23 @@ public sealed class ClockDaysTests : IDisposable
         {
             Start(day);
             if (Collect() > 0) gifts++;
+        }
+    }
+
+    /// <summary>The clock is a week ahead from the sixth day to the fourteenth, and nobody plays on the seventh.</summary>
+    [Fact]
+    public void An_evening_missed_by_a_wrong_clock_takes_no_other_gift()
+    {
+        for (var day = 1; day <= 6; day++) Play(day);
+        Play(13.1);
+        for (var day = 15.1; day < 22; day++) Play(day);
+        Play(14.2);
+        for (var day = 15; day <= 20; day++) Assert.True(Play(day) > 0);
+
+        long Play(double day)
+        {
+            Start(day);
+            return Collect();
         }
     }
 

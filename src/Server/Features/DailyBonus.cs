@@ -42,9 +42,10 @@ public sealed class DailyBonus() : Feature("DailyBonus")
             broken = DictionaryUtil.GetDictionaryValue(data, Broken);
             var last = DictionaryUtil.GetLongByKey(broken, "collected");
             var had = DictionaryUtil.GetLongByKey(broken, Had);
-            // The clock had been ahead if it was put back into the days without a gift, which it had only leapt over.
-            var wasAhead = shown > today && last <= today && today <= DictionaryUtil.GetLongByKey(broken, Since)
-                && had < today + 7 * TimeMark.Day;
+            // The clock had been ahead if it was put back into the days that it had only leapt over, or if a gift for
+            // each day since then leads to today or to yesterday.
+            var wasAhead = shown > today && last <= today && had <= today + TimeMark.Day
+                && (today <= DictionaryUtil.GetLongByKey(broken, Since) || today - had is 0 or TimeMark.Day);
             // It was behind if it has leapt on over the gifts that were had before.
             var wasBehind = shown < had && last <= today && 2 * (had - today) < today - shown;
             // Each gift that it has brought since the last one by the right date is that of a day after it.

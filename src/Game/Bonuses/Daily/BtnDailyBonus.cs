@@ -24,7 +24,8 @@ public sealed class BtnDailyBonus : PendantItem
             if (shown < tomorrow) return record.GetLongValueFromExtraDataByKey("hadUntil");
             // The server will see at midnight, by the same rule, whether the clock had been ahead.
             var had = Broken("had");
-            return Broken("collected") <= tomorrow && tomorrow <= Broken("since") && had < tomorrow + 7 * Day ? had : 0;
+            return Broken("collected") <= tomorrow && tomorrow <= Broken("since") && had <= tomorrow + Day
+                || had == tomorrow ? had : 0;
 
             long Broken(string key) => DictionaryUtil.GetLongValue(record.ExtraData, 0L, "broken", key);
         }
