@@ -22,10 +22,13 @@ public sealed class PickBonusMainDialog : UIDialog
 
     public long pickCoins { get; private set; }
 
-    /// <summary>The purchase is booked at once, so that quitting can't lose it; the share follows.</summary>
+    /// <summary>
+    /// The purchase is booked at once, so that quitting can't lose it; the share follows. For one of an earlier run the
+    /// server draws it.
+    /// </summary>
     [ModuleInitializer]
     internal static void Register() => DealTable.Add(16, "pick bonus",
-        static deal => deal.Sku.name.Contains("Special", StringComparison.Ordinal)
+        static deal => deal.Sku.name.Contains("Special", StringComparison.Ordinal) && !deal.Result.IsResumed
             && NormalFeatureManager.Instance.CheckNormalFeatureExist(Key),
         static deal =>
         {

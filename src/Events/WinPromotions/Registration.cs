@@ -9,7 +9,7 @@ static class Registration
     [ModuleInitializer]
     internal static void Register()
     {
-        Add("MegaWinner", "MegaWinnerDialog", "MegaWinnerWinDialog",
+        Add("MegaWinner", nameof(MegaWinnerDialog), "MegaWinnerWinDialog",
             static key => new PlainEvent(key).Bundle("Activity"));
         Add("JackpotWins", nameof(JackpotWinSaleDialog), "JackpotWinCollectDialog", Bundle);
         Add("UltimateWinner", nameof(UltimateWinnerSaleDialog), "UltimateWinnerCollectDialog", Bundle);

@@ -14,6 +14,9 @@ public sealed class WinnerClubManager : IndieGame_T20, IWinnerClub
 
     const string LastWinnerClubMachine = "LastWinnerClubMachine", TaskName = "WinnerClubTask";
 
+    /// <summary>What the tasks bring for a day.</summary>
+    static readonly string[] Boosters = ["LevelUpFaster", "DailyRewardBooster"];
+
     List<BaseTask> winnerClubTaskList = [];
     List<string> _MachineList = [];
     List<object?>? slotPendant;
@@ -24,10 +27,14 @@ public sealed class WinnerClubManager : IndieGame_T20, IWinnerClub
     /// <summary>The player has accepted the welcome, and wants to see the club.</summary>
     public bool IsOpenMainDialog;
 
-    WinnerClubManager() => Listen("OnSceneInit", () =>
+    WinnerClubManager()
     {
-        if (IsRunning && IsGameValid()) WinnerClubPanel.Furnish();
-    });
+        Listen("OnSceneInit", () =>
+        {
+            if (IsRunning && IsGameValid()) WinnerClubPanel.Furnish();
+        });
+        foreach (var booster in Boosters) Run(GoOn(booster));
+    }
 
     public static WinnerClubManager Instance => Singleton<WinnerClubManager>.getInstance();
 
@@ -62,6 +69,17 @@ public sealed class WinnerClubManager : IndieGame_T20, IWinnerClub
     bool IWinnerClub.IsExpired => IsIndieGameExpire();
 
     public static bool IsHaveWinnerClubMemeber() => Membership != null;
+
+    /// <summary>A weaker booster may follow the one that has ended: the server knows.</summary>
+    static IEnumerator GoOn(string booster)
+    {
+        while (true)
+        {
+            yield return Wait.Until(() => BuffDataManager.Instance.CheckBuffExistByKey(booster));
+            yield return Wait.Until(() => !BuffDataManager.Instance.CheckBuffExistByKey(booster));
+            new BuffRequest().Send();
+        }
+    }
 
     public static string Days(long days) => days < 2 ? $"{days}DAY" : $"{days}DAYS";
 

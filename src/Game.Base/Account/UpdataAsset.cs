@@ -7,6 +7,9 @@ namespace Game.Account;
 /// </summary>
 public class UpdataAsset : BaseWebRequest
 {
+    /// <summary>In a request: the screen that would lead on from it has gone.</summary>
+    public const string IsLate = "isLate";
+
     public const string AssetConfigChanged = "AssetConfigChanged", PlayerChanged = "PlayerChanged";
 
     public UpdataAsset() => response = new UpdataAssetResponse();
@@ -18,7 +21,15 @@ public class UpdataAsset : BaseWebRequest
     public bool showWaitingDailog { get; set; }
 
     /// <summary>Whoever made the change is gone, as after a restart: nobody else will show its outcome.</summary>
-    public bool Orphaned { get; internal set; }
+    public bool Orphaned
+    {
+        get;
+        internal set
+        {
+            field = value;
+            if (value) content[IsLate] = true;
+        }
+    }
 
     protected override bool BringsPlayer => true;
 

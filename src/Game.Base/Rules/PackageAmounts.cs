@@ -5,7 +5,10 @@ namespace Game.Rules;
 /// </summary>
 public static class PackageAmounts
 {
-    /// <summary>Where the answer to a credit tells the "coins" and "gems" that the order has paid.</summary>
+    /// <summary>
+    /// Where the answer to a credit tells the "coins" and "gems" that the order has paid, the "goods" that events and
+    /// its price have added, and whether it "isExtra": a spin on the package before it.
+    /// </summary>
     public const string Booked = "booked";
 
     /// <summary>What a purchase credits.</summary>

@@ -21,6 +21,7 @@ public sealed class CollectBonus : Component
     protected override void Created()
     {
         FindButtonAndSetOnClick(Node, "BonusBtn", Collect);
+        Listen(BuffDataManager.RefreshBuffMsg, Refresh);
         Refresh();
     }
 

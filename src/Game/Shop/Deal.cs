@@ -77,6 +77,7 @@ public sealed class Deal(PurchaseResult result, Sku sku)
     public void ShowIfResumed()
     {
         if (result.IsResumed) Show(0);
+        else TellGems();
     }
 
     /// <summary>Its own screen has added to it, and will show this sum; else the next start does.</summary>
@@ -91,8 +92,12 @@ public sealed class Deal(PurchaseResult result, Sku sku)
     public Deal Kept()
     {
         PurchaseDialogs.Forget(sku.Order);
+        TellGems();
         return this;
     }
+
+    /// <summary>Those that a sale has added: the package's own screen doesn't show them.</summary>
+    void TellGems() => _waiting?.Add(static _ => UserProfile.Instance.JustSendMessageGems());
 
     /// <summary>What an order of an earlier run was worth, only the server knows.</summary>
     void Tell(string kind, long amount, Action<long> show)
@@ -100,6 +105,8 @@ public sealed class Deal(PurchaseResult result, Sku sku)
         if (!result.IsResumed || _waiting == null) show(amount);
         else _waiting.Add(reply =>
         {
+            if (DictionaryUtil.GetListValue(reply, PackageAmounts.Booked, "goods") is { } goods)
+                PaymentManager.GetInstance.SetGoods(sku, goods);
             var booked = DictionaryUtil.GetLongValue(reply, amount, PackageAmounts.Booked, kind);
             if (booked > 0) show(booked);
             else IPurchaseDialogs.Current.ShowAwards(sku);
@@ -111,6 +118,7 @@ public sealed class Deal(PurchaseResult result, Sku sku)
     {
         (var waiting, _waiting) = (_waiting, null);
         if (!success) return;
+        sku.IsExtra = DictionaryUtil.GetBoolValue(userData, false, PackageAmounts.Booked, "isExtra");
         if (tells) Stage.Current.Bus.Send("PurchaseSuccessUpdateMsg", userData ?? []);
         reply?.Invoke(userData);
         waiting?.ForEach(show => show(userData));

@@ -79,16 +79,34 @@ public sealed partial class PaymentManager
             return null;
         }
         var sku = known.Clone();
-        var own = sku.reward.OfType<Dict>().Select(Type).ToHashSet();
-        foreach (var entry in Terms.Rewards.SelectMany(rewards => rewards(sku.pricePoint.name)).OfType<Dict>())
-            if (!own.Contains(Type(entry)) && GoodsTypeManager.Instance.IsCheck(Type(entry), sku.CoinType,
-                sku.CoinSubType))
-                sku.reward.Add(entry.Copy());
+        sku.reward.AddRange(EventGoods(sku));
         sku.reward.Add(new Dict { ["Type"] = "VipPoint", ["Priority"] = 6500L, ["Count"] = (long)sku.vipPoint });
         return sku;
-
-        static string Type(Dict entry) => DictionaryUtil.GetDictStringByKey(entry, "Type");
     }
+
+    /// <summary>What events add now to a package's own goods.</summary>
+    static List<Dict> EventGoods(Sku sku)
+    {
+        var own = sku.reward.OfType<Dict>().Select(Type).ToHashSet();
+        return [.. Terms.Rewards.SelectMany(rewards => rewards(sku.pricePoint.name)).OfType<Dict>()
+            .Where(entry => !own.Contains(Type(entry))
+                && GoodsTypeManager.Instance.IsCheck(Type(entry), sku.CoinType, sku.CoinSubType))
+            .Select(static entry => entry.Copy())];
+    }
+
+    /// <summary>An order brings the goods that it was sold with, whichever events run by now.</summary>
+    internal void SetGoods(Sku sku, List<object?> sold)
+    {
+        if ((skus.GetValueOrDefault(sku.name) ?? gemSkus.GetValueOrDefault(sku.name)) is { } known)
+        {
+            var others = EventGoods(known).ConvertAll(Type);
+            sku.reward.RemoveAll(entry => others.Contains(Type(entry as Dict)));
+        }
+        var kept = sku.reward.ConvertAll(static entry => Type(entry as Dict));
+        sku.reward.AddRange(sold.Where(entry => !kept.Contains(Type(entry as Dict))));
+    }
+
+    static string Type(Dict? entry) => DictionaryUtil.GetDictStringByKey(entry, "Type");
 
     /// <summary>The package of an order: by its name, else the last coin package that is sold as the product.</summary>
     public Sku? FindSku(string? sku, string? pid)

@@ -1,5 +1,6 @@
 using Engine.Controls;
 using Engine.Layout;
+using Game.Actions;
 using Game.Dialogs;
 
 namespace Game.Shop;
@@ -12,11 +13,17 @@ public sealed class PurchaseAwardSuccessDialog : UIDialog
     [Child("ContentPanel/AwardScrollView/Viewport/Content")] Grid list = null!;
     [Child("ContentPanel/BtnAccept")] Button collect = null!;
 
+    bool _hasGems;
+
     public override void InitUI()
     {
         base.InitUI();
         INotices.Current.CloseWaiting();
-        MonoFun.SetButtonOnClick(collect, () => this.After(0.3, Close));
+        MonoFun.SetButtonOnClick(collect, () =>
+        {
+            if (_hasGems) Stage.Bus.Send(AddAmount.CollectBonus, collect.Node, PathType.GemPosition, 15);
+            this.After(0.3, Close);
+        });
     }
 
     public void InitData(Sku sku)
@@ -26,5 +33,6 @@ public sealed class PurchaseAwardSuccessDialog : UIDialog
         list.Node.Get<Fitter>()!.Enabled = goods.Count > InSight;
         if (goods.Count < list.Columns) list.CellSize *= 1.4f;
         foreach (var node in goods) Goods.AddPurchased(node, list.Node, Node, tile: true);
+        _hasGems = goods.Exists(static node => node.Type == "Gems");
     }
 }

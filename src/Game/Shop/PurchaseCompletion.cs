@@ -62,6 +62,7 @@ public static class PurchaseCompletion
         foreach (var key in (ReadOnlySpan<string>)["source", "EventID"])
             if (DictionaryUtil.GetDictStringByKey(deal.Paras, key) is { Length: > 0 } value) para[key] = value;
         para["themeName"] = PlayContext.Current.Machine ?? "Lobby";
+        if (deal.Result.IsResumed) para[UpdataAsset.IsLate] = true;
         para["isWinnerClub"] = Slots.Data.SlotServices.Current.WinnerClub?.IsWinnerClubMachine ?? false;
         para["IsInLobby"] = IsInLobby;
         var coupon = sku.CoinType switch

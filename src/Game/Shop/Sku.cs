@@ -37,6 +37,9 @@ public sealed class Sku
     /// </summary>
     public long Paid { get; set; }
 
+    /// <summary>The order was a spin on the package before it, known once the server has booked it.</summary>
+    public bool IsExtra { get; set; }
+
     public Sku(PricePoint pricePoint) => this.pricePoint = pricePoint;
 
     /// <summary>Packages without a valid price point are left out; the first broken one ends the list.</summary>

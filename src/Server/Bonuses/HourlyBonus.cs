@@ -133,9 +133,8 @@ public sealed class HourlyBonus() : Feature("HourlyBonus")
     }
 
     /// <summary>What the winner club's booster makes of the shop's gift and of lotteries.</summary>
-    internal static float Booster(Call call) => Buffs.Runs(call, "DailyRewardBooster")
-        ? DictionaryUtil.GetFloatValue(call.Player.Part("buff"), 1, "DailyRewardBooster", "ExtraData", "Multiplier")
-        : 1;
+    internal static float Booster(Call call) =>
+        DictionaryUtil.GetFloatByKey(Buffs.Extra(call, "DailyRewardBooster"), "Multiplier", 1);
 
     private static long Pause(Call call) => DictionaryUtil.GetIntByKey(Config(call), "cooltime", 3600)
         / (Buffs.Runs(call, "Turbo") ? 2 : 1) / (Buffs.Runs(call, "OneHRSpeedy") ? 2 : 1);

@@ -166,16 +166,22 @@ public static class Purchases
         var product = call.World.Products.Find(order.Sku) ?? throw new Refusal("Unknown package");
         product = call.World.Products.SoldAs(product, order.Pid);
         var worth = Worth(call, product);
-        var coins = Deals.GetValueOrDefault(DictionaryUtil.GetDictStringByKey(quote, "deal"))?.Invoke(call, product)
+        var extra = Deals.GetValueOrDefault(DictionaryUtil.GetDictStringByKey(quote, "deal"))?.Invoke(call, product);
+        var coins = extra
             ?? Amounts.GetValueOrDefault(product.CoinType)?.Invoke(call, product)
             ?? Math.Max(worth.Coins, DictionaryUtil.GetLongByKey(quote, "coins"));
         var gems = Math.Max(worth.Gems, DictionaryUtil.GetLongByKey(quote, "gems"));
-        var booked = new Dict { ["coins"] = coins, ["gems"] = gems, ["price"] = (double)product.Price };
+        var goods = DictionaryUtil.GetListValue(quote, "goods") ?? ShopPromotions.Goods(call, product);
+        var booked = new Dict
+        {
+            ["coins"] = coins, ["gems"] = gems, ["price"] = (double)product.Price, ["goods"] = goods,
+            ["isExtra"] = extra != null,
+        };
         (call.Player.State[Booking], quote[PackageAmounts.Booked], call.Reply[PackageAmounts.Booked]) =
             (booked, booked.Copy(), booked.Copy());
         // The points are those that the package showed, also when its goods raise the VIP level.
         var points = PackageAmounts.VipPoints(product.Price) * VipPoints.Multiple(call);
-        Awards.Give(call, DictionaryUtil.GetListValue(quote, "goods") ?? ShopPromotions.Goods(call, product));
+        Awards.Give(call, goods);
         Awards.Give(call, product.Reward);
         VipPoints.Add(call, points);
         Note(call, product);

@@ -5,14 +5,42 @@ namespace Server.Features;
 /// <summary>Timed advantages. Every reply carries the ones that changed; sign-up and a new day carry all.</summary>
 public sealed class Buffs() : Feature("buff")
 {
+    internal const string Next = "Next", Rest = "Rest";
+
     [ModuleInitializer]
     internal static void Register() => FeatureTable.Add(new Buffs(), order: -10);
 
     public static bool Runs(Call call, string buff) => End(call.Player.Part("buff"), buff) >= call.Now;
 
-    /// <summary>The "ExtraData" of a buff while it runs, to read and to change.</summary>
-    public static Dict? Extra(Call call, string buff) =>
-        Runs(call, buff) ? DictionaryUtil.GetDictionaryValue(call.Player.Part("buff"), buff, "ExtraData") : null;
+    /// <summary>
+    /// The "ExtraData" of a buff while it runs, to read and to change; that of the next one if it has just ended.
+    /// </summary>
+    public static Dict? Extra(Call call, string buff)
+    {
+        GoOn(call, buff);
+        return Runs(call, buff) ? DictionaryUtil.GetDictionaryValue(call.Player.Part("buff"), buff, "ExtraData") : null;
+    }
+
+    /// <summary>
+    /// A buff that has ended makes way for those in its "ExtraData", under <see cref="Next"/> in their order. Each is
+    /// the "ExtraData" of its own time, and lasts <see cref="Rest"/> milliseconds longer than the ended one.
+    /// </summary>
+    internal static void GoOn(Call call, string buff)
+    {
+        if (call.Player.Part("buff").GetValueOrDefault(buff) is not Dict record || Runs(call, buff)) return;
+        var ended = DictionaryUtil.GetLongByKey(record, "EndTime");
+        var next = (DictionaryUtil.GetListValue(record, "ExtraData", Next) ?? []).OfType<Dict>()
+            .SkipWhile(other => ended + DictionaryUtil.GetLongByKey(other, Rest) <= call.Now).ToList();
+        if (next is not [var first, ..]) return;
+        var time = DictionaryUtil.GetLongByKey(first, Rest);
+        var extra = new Dict(first)
+        {
+            [Next] = next.Skip(1).Select(other => (object?)new Dict(other)
+                { [Rest] = DictionaryUtil.GetLongByKey(other, Rest) - time }).ToList(),
+        };
+        extra.Remove(Rest);
+        SettledBuff.Tell(call, buff, ended + time, extra);
+    }
 
     /// <summary>The moment at which more of a buff would begin: now, or the end of the running one.</summary>
     public static long RunsUntil(Call call, string buff) => Math.Max(End(call.Player.Part("buff"), buff), call.Now);

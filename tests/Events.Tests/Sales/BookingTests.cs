@@ -49,6 +49,23 @@ public sealed class BookingTests
         Assert.Equal(gems + 77, game.Server.Setup.Read(game.Uid).Gems);
     });
 
+    /// <summary>Also with those whose own screen tells only what it sells.</summary>
+    [Theory]
+    [InlineData("DealWheel_2_99")]
+    [InlineData("LevelClashGame_4_99")]
+    [InlineData("Scratch_4_99")]
+    [InlineData("WinnerBooster_4_99")]
+    public void The_gems_of_a_sale_reach_the_balance_with_every_package(string sku) => PlayedGame.Run(
+        Seat.Seasoned with { Events = ["OrvelDaySale", "WinnerClub", "ScratchCard", "WinnerBooster"] }, game =>
+        {
+            var before = game.Number("TopBar/Middle/Gems");
+            game.Buy(sku);
+            game.CloseDialogs();
+            game.Wait(3);
+            Assert.True(game.Number("TopBar/Middle/Gems") > before);
+            Assert.Equal(game.Server.Setup.Read(game.Uid).Gems, game.Number("TopBar/Middle/Gems"));
+        });
+
     [Theory]
     [InlineData(0)]
     [InlineData(2)]

@@ -1,4 +1,5 @@
 using Game.Core;
+using Game.Data;
 using Game.Rules;
 using Game.Shop;
 
@@ -140,6 +141,95 @@ public sealed class ResumedOrderTests
                 game.Until(() => !game.Dialogs.Contains(shown));
             }
             Assert.Equal(game.Booked() - before, told);
+        });
+
+    /// <summary>
+    /// It belongs to the third purchase, whose coins come once more. Its game ends, or its answer comes when the player
+    /// has gone on.
+    /// </summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_extra_spin_is_no_lucky_purchase(bool isLate) => PlayedGame.Run(
+        Seat.Newcomer with { Level = 38, Events = ["LuckyTimes"] }, game =>
+        {
+            for (var i = 0; i < 2; i++) game.Buy("Shop_9_99");
+            game.CloseDialogs();
+            var before = game.Booked();
+            game.Click("TopBar/Middle/Coins/BtnBuy");
+            game.Pay("Credits4/BuyBtn");
+            game.Meet("ExtraSpinDialog");
+            var (first, spun) = (game.Booked() - before, 0L);
+            game.Server.Setup.OnAnswered = (_, call) =>
+                spun += DictionaryUtil.GetLongValue(call.Reply, 0, "ExtraSpin", "coins");
+            game.Click("Offer/BtnAccept");
+            game.Meet("LocalStoreDialog");
+            if (isLate) game.Lag = static () => (0, 700);
+            Charge(game);
+            if (isLate)
+            {
+                game.Wait(11);
+                game.CloseDialogs();
+                game.Wait(10);
+            }
+            else game.Restart(killed: true);
+            game.CloseDialogs();
+            Assert.Equal(isLate ? 1 : 0, game.Met.Count("LuckyTimesWinDialog".Equals));
+            Assert.Equal(isLate ? 0 : 1, game.Met.Count("BonusKeptDialog".Equals));
+            Assert.Equal((before + 2 * first + spun, game.Booked()), (game.Booked(), game.Coins));
+        });
+
+    /// <summary>The sale that adds them is over when the package comes, or has only begun.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Gems_come_with_the_package_that_was_sold_with_them(bool isSold) => PlayedGame.Run(
+        Seat.Seasoned with { Events = isSold ? ["OrvelDaySale"] : [] }, game =>
+        {
+            game.CloseDialogs();
+            game.Do("OpenShop");
+            var late = LateStore.Hold(game, "Credits2/BuyBtn");
+            if (!isSold) game.Server.Setup.StartEvent("OrvelDaySale");
+            game.Restart(days: isSold ? 5 : 0);
+            LateStore.Deliver(game, late);
+            var before = game.Number("TopBar/Middle/Gems");
+            var told = game.Meet("PurchaseSuccessDialog").Node.GetAllBelow<Engine.Graphics.Label>(hidden: false)
+                .Select(static label => label.Text).ToList();
+            var gems = game.Server.Setup.Read(game.Uid).Gems - before;
+            Assert.Equal(isSold, gems > 0);
+            Assert.Equal(isSold ? $"{gems}" : null, told.ElementAtOrDefault(told.IndexOf("Gems") - 1));
+            game.Click("PurchaseSuccessDialog/ContentPanel/BtnAccept");
+            game.Wait(3);
+            Assert.Equal(before + gems, game.Number("TopBar/Middle/Gems"));
+        });
+
+    /// <summary>The store hasn't told the game of the charge, or the game hasn't reached the server with it.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_card_that_nobody_can_pick_any_more_is_drawn_at_the_next_start(bool isSent) => PlayedGame.Run(
+        Seat.Seasoned with { Level = 30, Events = ["PickBonus"] }, game =>
+        {
+            game.CloseDialogs();
+            game.Do("OpenDialog", new() { ["DialogName"] = "PickBonusOfferDialog" });
+            game.Click("PickBonusOfferDialog/ContentPanel/BtnAccept");
+            game.Meet("LocalStoreDialog");
+            var (before, last) = (game.Booked(), game.Stage);
+            game.Server.Faults = path =>
+                path.EndsWith("hr") && game.Stage == last ? Server.Fault.LoseRequest : Server.Fault.None;
+            Charge(game);
+            if (isSent) game.Wait(0.5);
+            game.Restart(killed: true);
+            game.Meet("PurchaseSuccessDialog");
+            var bought = game.Booked() - before;
+            game.Meet("PickBonusLeftDialog");
+            game.CloseDialogs();
+            game.Settle();
+            Assert.InRange(game.Booked() - before, bought * 1.05, 2 * bought);
+            game.Restart();
+            game.CloseDialogs();
+            Assert.Single(game.Met, "PickBonusLeftDialog");
+            game.Errors.Forgive("SlotUpdataAsset");
         });
 
     [Fact]

@@ -136,6 +136,27 @@ public sealed class GatheringTests
             Assert.Equal(sum, Gathered("MegaWinner", "CashCoins"));
         });
 
+    /// <summary>Its coins come at the end of the promotion, which is days away.</summary>
+    [Fact]
+    public void When_a_packs_hours_are_over_the_mega_winner_tells_its_coins_and_sells_more() => PlayedGame.Run(
+        Seat.Seasoned with { Events = ["MegaWinner"] }, static game =>
+        {
+            game.Buy("Shop_0_99");
+            game.Server.Setup.Change(game.Uid, static call => FeatureTable.Get<MegaWinnerBuff>()
+                .OnSpin(call, new Spin("OrchardRiot", 1000, 1000, 25_000_000) { Tier = 2 }));
+            game.Restart(days: 5 / 24.0);
+            game.Enter();
+            Assert.Equal(("25M", "MORE"), (game.Text("MegaWinner/Lock/Name"), game.Text("MegaWinner/Lock/Get")));
+            game.Click("MegaWinner");
+            game.Meet("MegaWinnerDialog");
+            Assert.Contains("25,000,000 coins are yours", game.Text("MegaWinnerDialog/ContentPanel/Text"));
+            game.CloseDialogs();
+            game.Buy("Shop_0_99");
+            game.CloseDialogs();
+            game.Until(() => game.Shows("MegaWinner/UnLock"));
+            Assert.Equal("25M", game.Text("MegaWinner/UnLock/Text"));
+        });
+
     [Fact]
     public void A_win_is_paid_again_up_to_what_its_pack_says() => PlayedGame.Run(
         Seat.Seasoned with { Events = ["WinAgain"] }, static game =>

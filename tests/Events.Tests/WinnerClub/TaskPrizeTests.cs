@@ -1,6 +1,7 @@
 using Events.WinnerClub;
 using Game.Account;
 using Game.Data;
+using Server.Economy;
 using Server.Live;
 
 namespace Events.Tests.WinnerClub;
@@ -79,6 +80,34 @@ public sealed class TaskPrizeTests
             game.Restart(days: 4 / 24.0);
             Assert.Equal((1, 1), Factors);
         });
+
+    [Fact]
+    public void Todays_boosters_take_over_at_the_moment_in_which_yesterdays_end() => PlayedGame.Run(
+        Seat.Seasoned with { Level = 140, Events = ["WinnerClub"],
+            Start = new(2030, 1, 15, 8, 0, 0, DateTimeKind.Utc) },
+        static game =>
+        {
+            game.Server.Setup.Change(game.Uid, static call => Awards.Give(call,
+            [
+                Booster("LevelUpFaster", 10, 1.5), Booster("DailyRewardBooster", 10, 3),
+                Booster("LevelUpFaster", 20, 1.3), Booster("DailyRewardBooster", 20, 1.6),
+            ]));
+            game.Restart();
+            game.CloseDialogs();
+            game.Skip(TimeSpan.FromMinutes(9));
+            game.Click("TopBar/Middle/Coins/BtnBuy");
+            game.Meet("ShopDialog");
+            Assert.Equal("300%", game.Text("CollectBonus/WinnerClub/Text"));
+            game.Until(static () => Factors != (1.5, 3));
+            game.Wait(0.1);
+            Assert.Equal((1.3, 1.6), Factors);
+            Assert.Equal("160%", game.Text("CollectBonus/WinnerClub/Text"));
+        });
+
+    static Dict Booster(string kind, int minutes, double factor) => new()
+    {
+        ["Type"] = kind, ["Count"] = minutes, ["ExtraData"] = new Dict { ["Multiplier"] = factor },
+    };
 
     static (double, double) Factors => (Factor("LevelUpFaster"), Factor("DailyRewardBooster"));
 

@@ -31,7 +31,7 @@ public sealed class LuckyTimesData : KeepAliveHandler
         var (count, times) = (GroupConfig.luckyPay, QMConfig.Instant.GetIntValue(1, Activity, "Times"));
         CloudReport.LogEvent(Activity, new() { ["Count"] = (long)count });
         if (purchased.Sku is not ({ CoinSubType: "OneTimeOffer" or "Shop" } or { CoinType: "Piggy" })
-            || purchased.Sku.Paid == 0) return;
+            || purchased.Sku.Paid == 0 || purchased.Sku.IsExtra) return;
         if ((times == 0 ? count : count % times) != 0) return;
         purchased.Add(100, step =>
             BonusViews.Open<LuckyTimesWinDialog>(dialog => dialog.Show(purchased.Sku.Paid), step.onEnd));

@@ -24,6 +24,9 @@ public abstract class BuffPendant : PendantItem
     /// <summary>Writes the figures of the running buff.</summary>
     protected abstract void Fill(BuffItem buff);
 
+    /// <summary>Writes what its invitation doesn't say by itself.</summary>
+    protected virtual void FillOffer() { }
+
     protected abstract void OnClick();
 
     protected override void Created()
@@ -43,7 +46,11 @@ public abstract class BuffPendant : PendantItem
         _open = Runs;
         MonoFun.FindSceneObjectAndSetActive(Node, "UnLock", _open);
         MonoFun.FindSceneObjectAndSetActive(Node, "Lock", !_open);
-        if (!_open) return;
+        if (!_open)
+        {
+            FillOffer();
+            return;
+        }
         Fill(Buff!);
         CountdownText.Start(Node, "UnLock/TimeBG/Text", Buff!.GetExpireDateTime());
     }

@@ -30,17 +30,20 @@ public sealed class PickBonusEvent() : Feature(Name)
         if (!HasPick(call) && Purchases.Promise(call)?.ContainsKey(Name) != true) return;
         call.Player.Part(Name)[Bought] = Purchases.BookedCoins(call);
         call.Player.Part(Name)[Most] = (long)(2 * Shares(call).Max(Share) * Purchases.BookedCoins(call));
+        if (call.Flag(UpdataAsset.IsLate)) DrawLeft(call);
     }
 
     private static bool HasPick(Call call) => call.Text("sku").Contains("Special", StringComparison.Ordinal)
         && call.World.Calendar.RoundOf(Name, call.Now) != null;
 
-    /// <summary>A card that was never picked is drawn here.</summary>
-    public override void OnSignup(Call call)
+    public override void OnSignup(Call call) => DrawLeft(call);
+
+    /// <summary>A card that nobody picks any more is drawn here.</summary>
+    private static void DrawLeft(Call call)
     {
         if (call.Player.State.GetValueOrDefault(Name) is not Dict kept || !kept.Remove(Most)) return;
         var coins = (long)(DictionaryUtil.GetLongByKey(kept, Bought) * Share(Rewards.Draw(call, Shares(call))));
-        Rewards.Offer(call, Name + call.NextNumber(), "OpenDialog", "EnterApp", [Awards.Of("Coins", coins)],
+        Rewards.Offer(call, Name + call.NextNumber(), "OpenDialog", SettledBuff.Due, [Awards.Of("Coins", coins)],
             new() { ["DialogName"] = "PickBonusLeftDialog" });
     }
 

@@ -22,7 +22,7 @@ public sealed class WinnerClubEvent : LiveEvent<WinnerClubRules, WinnerClubState
 {
     public const string Name = "WinnerClub";
     private const string Points = "winnerClubPoint", Cards = "existBuffList", Due = "WinnerClubWelcome,EnterApp";
-    private const string Factor = "Multiplier", Next = "Next", Rest = "Rest";
+    private const string Factor = "Multiplier";
     private const int MostCards = 2;
 
     private static readonly string[] Equities = ["LevelUpFaster", "DailyRewardBooster"];
@@ -57,7 +57,6 @@ public sealed class WinnerClubEvent : LiveEvent<WinnerClubRules, WinnerClubState
     /// <summary>The better factor runs first. One that would last longer follows it for the rest of its time.</summary>
     private static void Grant(Call call, string equity, long time, double factor)
     {
-        GoOn(call, equity);
         var end = call.Now + time;
         var held = Buffs.Extra(call, equity);
         if (held == null || factor >= DictionaryUtil.GetDoubleByKey(held, Factor))
@@ -67,31 +66,16 @@ public sealed class WinnerClubEvent : LiveEvent<WinnerClubRules, WinnerClubState
         }
         // Counted from the running one's end, so that they move with it when the clock does.
         var rest = end - Buffs.RunsUntil(call, equity);
-        var next = (DictionaryUtil.GetListValue(held, Next) ?? []).OfType<Dict>()
+        var next = (DictionaryUtil.GetListValue(held, Buffs.Next) ?? []).OfType<Dict>()
             .Where(other => DictionaryUtil.GetDoubleByKey(other, Factor) > factor);
-        if (rest > 0) held[Next] = next.Append(new Dict { [Factor] = factor, [Rest] = rest }).ToList<object?>();
+        if (rest > 0)
+            held[Buffs.Next] = next.Append(new Dict { [Factor] = factor, [Buffs.Rest] = rest }).ToList<object?>();
         Buffs.Send(call, equity);
-    }
-
-    private static void GoOn(Call call, string equity)
-    {
-        if (call.Player.Part("buff").GetValueOrDefault(equity) is not Dict record || Buffs.Runs(call, equity)) return;
-        var ended = DictionaryUtil.GetLongByKey(record, "EndTime");
-        var next = (DictionaryUtil.GetListValue(record, "ExtraData", Next) ?? []).OfType<Dict>()
-            .SkipWhile(other => ended + DictionaryUtil.GetLongByKey(other, Rest) <= call.Now).ToList();
-        if (next is not [var first, ..]) return;
-        var time = DictionaryUtil.GetLongByKey(first, Rest);
-        SettledBuff.Tell(call, equity, ended + time, new()
-        {
-            [Factor] = first[Factor],
-            [Next] = next.Skip(1).Select(other => (object?)new Dict(other)
-                { [Rest] = DictionaryUtil.GetLongByKey(other, Rest) - time }).ToList(),
-        });
     }
 
     public override void OnBuffsAsked(Call call)
     {
-        foreach (var equity in Equities) GoOn(call, equity);
+        foreach (var equity in Equities) Buffs.GoOn(call, equity);
     }
 
     public static bool IsMember(Call call) => Buffs.Runs(call, Name);
