@@ -87,27 +87,64 @@ public sealed class ClockDaysTests : IDisposable
         Assert.Equal((fourth * 1_000_000, fifth * 1_000_000), (then, Collect()));
     }
 
-    /// <summary>The day's gift has been had, and then the clock is ahead over a midnight.</summary>
+    /// <summary>The second day's gift has been had, and then the clock is wrong until it is put right.</summary>
+    /// <param name="nights">Midnights that pass meanwhile; he comes after each.</param>
+    /// <param name="away">Days until he comes again.</param>
     [Theory]
-    [InlineData(7)]
-    [InlineData(365)]
-    public void A_clock_that_is_ahead_for_a_night_brings_no_gift_more(int ahead)
+    [InlineData(1, 1, 1)]
+    [InlineData(3, 8, 0)]
+    [InlineData(7, 1, 0)]
+    [InlineData(30, 6, 0)]
+    [InlineData(365, 1, 1)]
+    [InlineData(-2, 2, 0)]
+    [InlineData(-7, 1, 0)]
+    [InlineData(-30, 0, 1)]
+    [InlineData(-30, 1, 0)]
+    [InlineData(-30, 1, 1)]
+    [InlineData(-30, 1, 7)]
+    [InlineData(-30.5, 1, 0)]
+    [InlineData(-365, 6, 0)]
+    public void A_wrong_clock_brings_as_many_gifts_as_days(double off, int nights, int away)
     {
         var gifts = 0;
-        foreach (var day in new[] { 1, 2, 2.01 + ahead, 3.01 + ahead, 3.02, 4, 5, 6 })
+        Play(1);
+        Play(2);
+        for (var night = 0; night <= nights; night++) Play(2.01 + night + off);
+        var right = 2 + nights + away;
+        foreach (var day in new[] { right + 0.02, right + 1, right + 2, right + 3 }) Play(day);
+        Assert.Equal(5 + nights + (away > 0 ? 1 : 0), gifts);
+
+        void Play(double day)
         {
             Start(day);
-            gifts += Collect() > 0 ? 1 : 0;
+            if (Collect() > 0) gifts++;
         }
-        Assert.Equal(6, gifts);
     }
 
-    /// <summary>He comes each evening, and on the sixth only by the wrong date.</summary>
+    /// <summary>The clock is a week ahead from the sixth day to the fourteenth, and nobody plays on the seventh.</summary>
+    [Fact]
+    public void An_evening_missed_by_a_wrong_clock_takes_no_other_gift()
+    {
+        for (var day = 1; day <= 6; day++) Play(day);
+        Play(13.1);
+        for (var day = 15.1; day < 22; day++) Play(day);
+        Play(14.2);
+        for (var day = 15; day <= 20; day++) Assert.True(Play(day) > 0);
+
+        long Play(double day)
+        {
+            Start(day);
+            return Collect();
+        }
+    }
+
+    /// <summary>He comes each evening, and from the sixth on only by the wrong date.</summary>
     [Theory]
-    [InlineData(7)]
-    [InlineData(365)]
-    [InlineData(-30)]
-    public void A_whole_evening_of_a_wrong_clock_doesnt_break_the_week_of_gifts(int off)
+    [InlineData(7, 1)]
+    [InlineData(365, 1)]
+    [InlineData(-30, 1)]
+    [InlineData(-30, 2)]
+    public void Whole_evenings_of_a_wrong_clock_dont_break_the_week_of_gifts(int off, int evenings)
     {
         long gift = 0;
         for (var day = 1; day <= 5; day++)
@@ -115,11 +152,15 @@ public sealed class ClockDaysTests : IDisposable
             Start(day);
             gift = Collect();
         }
-        Start(6 + off);
-        Collect();
-        Start(7);
+        var right = 6 + evenings;
+        for (var day = 6; day < right; day++)
+        {
+            Start(day + off);
+            Collect();
+        }
+        Start(right);
         var next = Collect();
-        Start(8);
+        Start(right + 1);
         Assert.True((next == 0 ? Collect() : next) > gift);
     }
 

@@ -9,22 +9,25 @@ public sealed class BtnDailyBonus : PendantItem
 {
     const long Day = 86_400_000;
 
-    /// <summary>The next midnight; a later one when gifts of the days to come were had while the clock was ahead.</summary>
+    /// <summary>The next midnight; a later one when a wrong clock has brought gifts of the days to come.</summary>
     public static DateTime NextGift =>
         TimeUtils.ToDateTimeFromMillTimeStamp(Math.Max(GroupConfig.SecondDay, HadUntil + Day));
 
-    /// <summary>The last day whose gift was had. Each that a clock ahead has brought counts for one after the last.</summary>
+    /// <summary>The last day whose gift was had. Each that a wrong clock has brought counts for one after it.</summary>
     static long HadUntil
     {
         get
         {
             var (record, tomorrow) = (DailyBonusDialog.Record, GroupConfig.SecondDay);
-            var (shown, collected) = (Number("shown"), Number("collected"));
-            return shown == tomorrow ? tomorrow : shown < tomorrow ? Number("hadUntil")
-                : DictionaryUtil.GetLongValue(record.ExtraData, 0L, "broken", "collected")
-                    + (Number("continueDay") - (collected == shown ? 0 : 1)) * Day;
+            var shown = record.GetLongValueFromExtraDataByKey("shown");
+            if (shown == tomorrow) return tomorrow;
+            if (shown < tomorrow) return record.GetLongValueFromExtraDataByKey("hadUntil");
+            // The server will see at midnight, by the same rule, whether the clock had been ahead.
+            var had = Broken("had");
+            return Broken("collected") <= tomorrow && tomorrow <= Broken("since") && had <= tomorrow + Day
+                || had == tomorrow ? had : 0;
 
-            long Number(string key) => record.GetLongValueFromExtraDataByKey(key);
+            long Broken(string key) => DictionaryUtil.GetLongValue(record.ExtraData, 0L, "broken", key);
         }
     }
 
