@@ -1,3 +1,4 @@
+using Events.DefendFarm;
 using Events.Missions.Pass;
 using Events.Snakes;
 using Events.Tests.Missions;
@@ -8,6 +9,7 @@ using Game.Core;
 using Game.Data;
 using Game.Features;
 using Server;
+using Server.Events.CircleRoad;
 using Server.Events.LuckyVault;
 using Server.Events.Travel;
 using Server.Features;
@@ -16,7 +18,7 @@ using static Game.Data.DictionaryUtil;
 
 namespace Events.Tests;
 
-/// <summary>What is won or bought in an event's last hours stays the player's.</summary>
+/// <summary>What is won or bought in an event's last hours stays the player's, and no more is promised.</summary>
 public sealed class LastDayTests
 {
     /// <summary>The events with boosters, which are bought in packages or won on their boards.</summary>
@@ -41,6 +43,8 @@ public sealed class LastDayTests
     };
 
     static readonly string[] Events = [.. Boosters.Keys, "FantacyTravelGame", "LuckyVaultGame", "DiamondChallenge"];
+
+    static readonly DateTime Tuesday = new(2030, 1, 15, 0, 0, 0, DateTimeKind.Utc);
 
     [Fact]
     public void Boosters_goals_chests_and_keys_outlast_the_round() => PlayedGame.Run(
@@ -153,5 +157,112 @@ public sealed class LastDayTests
             game.Meet("TimeIsUpDialog");
             game.CloseDialogs();
             Assert.Equal((gems, "Lobby"), (UserProfile.Instance.gems, game.Scene));
+        });
+
+    /// <param name="pays">The store's page is open when the event ends.</param>
+    [Theory]
+    [InlineData("CircleRoadGame", "LobbyCircleRoadGameButton", "LuckyBooster", false)]
+    [InlineData("CircleRoadGame", "LobbyCircleRoadGameButton", "LuckyBooster", true)]
+    [InlineData("TreasureHunterGame", "LobbyTreasureHunterGameButton", "LuckyPower", false)]
+    public void The_shop_for_boosters_closes_with_its_event(string name, string door, string booster, bool pays) =>
+        PlayedGame.Run(Seat.Seasoned with { Level = 60, Events = [name] }, game =>
+        {
+            var shop = name + "BuffDialog";
+            game.Skip(LiveEvents.Find(name)!.GetExpireDateTime() - ServerTime.Now - TimeSpan.FromMinutes(2));
+            game.CloseDialogs();
+            game.Click(door);
+            game.Click("Ledge/" + booster);
+            game.Until(() => game.Shows(shop));
+            var coins = game.Coins;
+            if (pays) game.Click($"Offers/{booster}/ContentPanel/BtnAccept");
+            game.Skip(TimeSpan.FromMinutes(3));
+            Assert.False(game.Shows(shop));
+            if (!pays) return;
+            game.Click("LocalStoreDialog/ContentPanel/BtnAccept");
+            game.CloseDialogs();
+            Assert.True(game.Coins > coins);
+            Assert.Equal(game.Booked().Coins, game.Coins);
+        });
+
+    [Fact]
+    public void A_package_that_is_tapped_as_the_event_ends_says_that_time_is_up() => PlayedGame.Run(
+        Seat.Seasoned with { Level = 60, Events = ["CircleRoadGame"] }, static game =>
+        {
+            game.CloseDialogs();
+            game.Click("LobbyCircleRoadGameButton");
+            game.Click("Ledge/LuckyBooster");
+            game.Until(() => game.Shows("CircleRoadGameBuffDialog"));
+            game.Server.Setup.StopEvent("CircleRoadGame");
+            game.Click("Offers/LuckyBooster/ContentPanel/BtnAccept");
+            game.Meet("TimeIsUpDialog");
+            Assert.False(game.Shows("PurchaseFailDialog"));
+        });
+
+    /// <summary>All cows are lost in a night of a week that ends with it, or goes on.</summary>
+    [Theory]
+    [InlineData(6, false)]
+    [InlineData(3, true)]
+    public void A_new_herd_is_promised_only_if_one_comes(int day, bool comes) => PlayedGame.Run(
+        Seat.Seasoned with { Level = 30, Events = ["DefendFarm"], Start = Tuesday }, game =>
+        {
+            game.Restart(days: day + 0.5);
+            game.CloseDialogs();
+            DefendFarm.DefendFarmStory.Begin(game);
+            game.CloseDialogs();
+            game.Skip(TimeSpan.FromMinutes(40));
+            game.Until(() => game.Dialogs.OfType<DefendFarmAlienDialog>().Any());
+            game.Meet<DefendFarmMainDialog>();
+            game.Click("FailPanel/BlackMask");
+            Assert.Equal(comes, game.Text("FailPanel/2/Text").Contains("tomorrow", StringComparison.Ordinal));
+        });
+
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(0, false)]
+    public void So_is_a_new_dash(int daysLeft, bool comes) => PlayedGame.Run(
+        Seat.Seasoned with { Level = 60, Events = ["CircleRoadGame"], Start = Tuesday }, game =>
+        {
+            game.Restart(days: 2.6 - daysLeft);
+            game.CloseDialogs();
+            game.Server.Setup.Change(game.Uid, static call =>
+            {
+                var state = FeatureTable.Get<CircleRoadEvent>().StateOf(call)!;
+                (state.Site, state.Score) = (23, 20);
+                for (var laps = 0; laps < 10; laps++) Tasks.Count(call, "CircleRoadCircle");
+            });
+            game.Restart();
+            game.CloseDialogs();
+            game.Click("LobbyCircleRoadGameButton");
+            game.Until(() => game.Shows("CircleRoadGameDashAwardDialog"));
+            game.Wait(1);
+            Assert.Equal(comes, game.Text("CircleRoadGameDashAwardDialog/ContentPanel/Text")
+                .Contains("tomorrow", StringComparison.Ordinal));
+        });
+
+    /// <summary>It takes four hours, and the trip may end before.</summary>
+    [Theory]
+    [InlineData(20, true)]
+    [InlineData(3, false)]
+    public void So_is_the_next_souvenir(int hoursLeft, bool comes) => PlayedGame.Run(
+        Seat.Seasoned with
+        {
+            Level = 60, Events = ["FantacyTravelGame", "WinnerClub"],
+            Prepare = static (server, uid) => server.Setup.Give(uid, "WinnerClub", 7),
+        }, game =>
+        {
+            game.Server.Setup.Change(game.Uid, static call =>
+            {
+                var state = FeatureTable.Get<TravelEvent>().StateOf(call)!;
+                (state.Node, state.SouvenirAt) = (2, [0]);
+            });
+            var left = LiveEvents.Find("FantacyTravelGame")!.GetExpireDateTime() - ServerTime.Now;
+            game.Restart(days: (left - TimeSpan.FromHours(hoursLeft)).TotalDays);
+            game.CloseDialogs();
+            game.Click("LobbyFantacyTravelGameButton");
+            game.Click("Tip/AwardPanel/Collect/BtnCollect");
+            game.Until(() => game.Shows("FantacyTravelGameLevelBuffAwardDialog"));
+            game.Wait(1);
+            Assert.Equal(comes, game.Text("FantacyTravelGameLevelBuffAwardDialog/ContentPanel/Text")
+                .Contains("Come back", StringComparison.Ordinal));
         });
 }

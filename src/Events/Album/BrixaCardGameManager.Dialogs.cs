@@ -59,7 +59,11 @@ public sealed partial class BrixaCardGameManager
         HistroyCollectedLuckyCard < Math.Min(Season.CollectedLuckyCard, Season.LuckyCardTarget);
 
     /// <summary>Shows the packs and wild cards that wait, then the prizes.</summary>
-    public static void ShowWaiting() => SlotEventPoint.OnCheckNewCardPackage(SlotEventPoint.OnCheckCardGroupReward);
+    public static void ShowWaiting() => SlotEventPoint.OnCheckNewCardPackage(static () =>
+    {
+        // What a wild card has just given is still to be shown, and tells of its prizes itself.
+        if (Instance.Packs.Count == 0) SlotEventPoint.OnCheckCardGroupReward();
+    });
 
     /// <summary>Opens an action's dialog, and ends the action after it, or after the chain that it begins.</summary>
     internal void OpenFor(OpenBrixaCardDialog action, bool chains)

@@ -1,4 +1,5 @@
 using System.Collections;
+using Events.Album;
 using Game.Slots.Runtime;
 
 namespace Events.Bingo;
@@ -114,6 +115,8 @@ public sealed partial class BingoGameManager
         // Who has left the card gets the prize when he rests, and finds the next level when he comes back.
         yield return Wait.Until(BetweenSpins.Over<BingoGameMainPanelDialog>());
         yield return Rewards.RunPoint("BingoGameLevelEnd");
+        // Some levels' prizes hold cards.
+        yield return Rewards.RunPoint(BrixaCardGameManager.PackPoint);
         if (!IsPlaying) yield break;
         // A frame after the list has closed, when its turn has ended too.
         OpenLevels(_ => Later.After(Clock.Step, CheckShowDashDialog));

@@ -73,7 +73,9 @@ public sealed partial class BrixaClanManager
 
         // After a cut the server says again what may have been missed.
         if (mChatMsgList.Exists(known => known.id == message.id)) return;
-        if (message.mMsgType is MsgTypeEnum.Notice_Quit or MsgTypeEnum.Notice_Join or MsgTypeEnum.Notice_Appoint)
+        // The player's own thanks for a card: it comes with the next answer.
+        if (message.mMsgType is MsgTypeEnum.Notice_Quit or MsgTypeEnum.Notice_Join or MsgTypeEnum.Notice_Appoint
+            || message is { mMsgType: MsgTypeEnum.Notice_SendGift, IsOwn: true })
             RefreshMates();
         MaxReadMsgId = Math.Max(MaxReadMsgId, message.id);
         if (!DialogManager.IsOpen<BrixaClanChatDialog>() || !IsCheckChatMsg)

@@ -85,6 +85,9 @@ public sealed class DefendFarmMainDialog : UIDialog
     {
         SetMyBackGroundMusic("bgm_fail", loop: false);
         Fade.In(Node.Find("FailPanel"));
+        // The farmer speaks of tomorrow's herd.
+        if (Farm.GetExpireDateTime() <= ServerTime.Now.Date.AddDays(1))
+            Node.Find("FailPanel/2")!.Write("Text", "That was the last herd for now. Next time we'll be ready.");
         Node.OnTap("FailPanel/BlackMask", () =>
         {
             Node.Switch("FailPanel/1", false);

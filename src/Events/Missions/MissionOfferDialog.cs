@@ -34,6 +34,16 @@ public abstract class MissionOfferDialog : TradeUIDialog
         Sell(card.Get<Button>("BtnBuy")!, sku, paras);
     }
 
+    /// <summary>For what is offered from the player's place in the season.</summary>
+    protected void CloseWithSeason()
+    {
+        var season = Pass.Season;
+        Listen(MissionMsg.Season, () =>
+        {
+            if (Pass.Season != season) Close();
+        });
+    }
+
     protected static double WorthOfLevels(int levels) =>
         Pass.buyLevelList.FirstOrDefault() is { } smallest && MissionPassManager.SkuOf(smallest) is { } sku
             ? (double)sku.price * levels / Math.Max(1, DictionaryUtil.GetIntByKey(smallest, "lv")) : 0;

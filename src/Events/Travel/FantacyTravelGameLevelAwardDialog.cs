@@ -5,7 +5,7 @@ namespace Events.Travel;
 /// <summary>A landmark stands. The trip goes on after it, and after the final award if that is due.</summary>
 public sealed class FantacyTravelGameLevelAwardDialog : EventRewardDialog
 {
-    public FantacyTravelGameLevelAwardDialog() => sound = "level5";
+    public FantacyTravelGameLevelAwardDialog() => (sound, point) = ("level5", "CollectFantacyTravelGameLevelAward");
 
     protected override bool Collect(Action<Dict?> paid, Action failed) => Trip.TestCollectLevelAward(paid, failed);
 

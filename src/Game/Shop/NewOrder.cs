@@ -38,9 +38,12 @@ public sealed class NewOrder : BaseWebRequest
 
         public override void OnFailed(BaseRequest request)
         {
-            if (!PaymentManager.WaitsForRoom(request))
-                PaymentManager.OnBuyFailed(3000, "OrderCreateError", false, ((NewOrder)request).pid,
-                    ((NewOrder)request).sku);
+            if (PaymentManager.WaitsForRoom(request)) return;
+            // The event has ended since the tap: that is told instead of a failure.
+            var isOver = DictionaryUtil.GetBoolByKey(userData, "timeIsUp");
+            PaymentManager.OnBuyFailed(3000, "OrderCreateError", isOver, ((NewOrder)request).pid,
+                ((NewOrder)request).sku);
+            if (isOver) INotices.Current.OpenTimeIsUp();
         }
     }
 }

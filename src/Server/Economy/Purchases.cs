@@ -97,7 +97,7 @@ public static class Purchases
         var sku = call.Text("sku");
         if (call.World.Products.Find(sku) is not { } product) throw new Refusal("Unknown package");
         if (product.Event != "" && call.World.Calendar.RoundOf(product.Event, call.Now) == null)
-            throw new Refusal("This offer is over");
+            throw new TimeIsUp();
         // A running price cut sells the package under a cheaper product; the features decide whether it is true.
         var pid = call.Text("pid");
         if (pid != product.Pid && !FeatureTable.All.Any(feature => feature.AllowsPrice(call, product, pid)))

@@ -1,5 +1,8 @@
 using Events.Album;
+using Events.Clans;
+using Events.Clans.Records;
 using Game.Actions;
+using Game.Rules;
 using Server.Events.Album;
 using Server.Events.Clans;
 using Server.Features;
@@ -73,5 +76,48 @@ public sealed class KeptPackTests
         Assert.Equal(packs, Album.Packs.Count);
         SlotEventPoint.OnCheckNewCardPackage();
         game.Meet("BrixaCardAddAceCardBagDialog");
+    });
+
+    /// <summary>The chat says thanks for it, so the album that is opened next mustn't call it missing.</summary>
+    [Fact]
+    public void A_card_that_a_mate_gives_while_the_chat_is_open_is_in_the_album() => PlayedGame.Run(
+        Seat.Seasoned with { Level = 330, Events = ["Album", "Clans"] }, game =>
+    {
+        SlotEventPoint.OnCheckNewCardPackage();
+        game.CloseDialogs();
+        game.Server.Setup.Change(game.Uid, static call =>
+        {
+            var album = FeatureTable.Get<AlbumEvent>().StateOf(call)!;
+            album.Counts = [.. album.Counts.Select(static (_, card) => card == 0 ? 0 : 1)];
+        });
+        game.Restart();
+        game.CloseDialogs();
+        game.Click("LobbyBrixaClanButton");
+        game.Meet("BrixaClanMainDialog");
+        game.Click("ClubItem/BtnJoin");
+        game.Meet("BrixaClanClubMainDialog");
+        game.Click("BtnChat");
+        game.Meet("BrixaClanChatDialog");
+        game.Wait(2);
+        game.Click("Bar/BtnRequest");
+        game.Click("CardPanel");
+        game.Meet("BrixaClanChooseCardDialog");
+        game.Click(game.Offered().First(static node => node.Name == "BrixaClanCardItem"));
+        game.Click("BrixaClanChooseCardDialog/ContentPanel/BtnRequest");
+        game.Wait(2);
+        for (var waits = 0; !BrixaClanManager.Instance.mChatMsgList.Exists(IsThanks); waits++)
+        {
+            Assert.InRange(waits, 0, 40);
+            game.Skip(TimeSpan.FromMinutes(1));
+            game.Wait(31);
+        }
+
+        game.CloseDialogs();
+        game.Click("BrixaCardGameButton");
+        game.Wait(3);
+        game.CloseDialogs();
+        Assert.Equal(Album.Season.CardCount, Album.Season.Collected);
+
+        static bool IsThanks(ChatMsg message) => message is { mMsgType: MsgTypeEnum.Notice_SendGift, IsOwn: true };
     });
 }

@@ -44,4 +44,30 @@ public sealed class WildCardTests
         Assert.True(game.Shows("Card0_0"), "the crab is still missing");
         Assert.False(game.Shows("Card5_5"), "the accordion has just been given");
     });
+
+    [Fact]
+    public void A_groups_prize_comes_after_the_card_that_fills_it() => PlayedGame.Run(Collector, static game =>
+    {
+        game.Click("BrixaCardGameButton");
+        game.Wait(3);
+        game.CloseDialogs();
+        game.Server.Setup.Change(game.Uid, static call =>
+        {
+            var album = FeatureTable.Get<AlbumEvent>().StateOf(call)!;
+            album.Counts = [.. album.Counts.Select(static (_, card) => card is 0 or 25 ? 0 : 1)];
+        });
+        game.Server.Setup.Give(game.Uid, "OrdinaryWildCard", 2);
+        game.Restart();
+        game.CloseDialogs();
+        game.Click("BrixaCardGameButton");
+        game.Until(() => game.Dialogs is [.., BrixaCardWildDialog]);
+        game.Wait(1);
+        game.Met.Clear();
+        game.Click("Card0_0/Card/BrixaCardItem");
+        game.Click("BtnWildCard");
+        game.Wait(5);
+        game.CloseDialogs();
+        Assert.Equal(["BrixaCardAddCardsDialog", "BrixaCardSingleGroupSettlementDialog", "BrixaCardNewWildDialog"],
+            game.Met);
+    });
 }

@@ -122,4 +122,25 @@ public sealed class MedalsTests
         game.Restart();
         Assert.Equal(1, Medals.pickCount);
     });
+
+    /// <summary>BET UP sets the lowest bet that counts; a level that opens a higher one raises it.</summary>
+    [Theory]
+    [InlineData("OrchardRiot", 144)]
+    [InlineData("RadeDiz7_5Line", 89)]
+    public void After_a_level_up_that_locked_it_the_medal_opens_with_the_bet(string machine, int level) =>
+        PlayedGame.Run(Collector with { Level = level }, game =>
+        {
+            game.Enter(machine);
+            game.Click("MedalPendantItem");
+            game.Spin();
+            Assert.False(game.Shows("MedalPendantItem/Level"));
+            game.Server.Setup.Change(game.Uid,
+                static call => call.Player.Exp = call.World.Levels.Exp(call.Player.Level) - 1);
+            game.Spin();
+            game.CloseDialogs();
+            Assert.True(game.Shows("MedalPendantItem/Level"));
+            game.Click("MedalPendantItem");
+            game.Wait(1);
+            Assert.Equal((true, false), (Medals.CheckOpenMachineMedal(), game.Shows("MedalPendantItem/Level")));
+        });
 }

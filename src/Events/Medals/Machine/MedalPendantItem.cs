@@ -46,6 +46,8 @@ public sealed class MedalPendantItem : BackLoadButton
     public override void RefreshButtonUI()
     {
         base.RefreshButtonUI();
+        // A new level can leave the bet below the gate.
+        isShowFindTips &= Medals.CheckOpenMachineMedal();
         if (!Medals.CheckLimitLevel()) Node.Write("Level", "BET UP");
     }
 

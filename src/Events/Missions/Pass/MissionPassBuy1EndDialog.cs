@@ -8,6 +8,7 @@ public sealed class MissionPassBuy1EndDialog : MissionOfferDialog
     public override void InitUI()
     {
         base.InitUI();
+        CloseWithSeason();
         var (shown, last) = (0, Pass.MissionChallengeLvList.Count);
         foreach (var offer in Pass.buyLevelList)
         {

@@ -6,6 +6,7 @@ public sealed class MissionPassBuy4EndDialog : MissionOfferDialog
     public override void InitUI()
     {
         base.InitUI();
+        CloseWithSeason();
         var left = Pass.MissionChallengeLvList.Count - Pass.GetCurrentChallengeLevel();
         var plain = Pass.UnlockAndLvUpList.Select(MissionPassManager.SkuOf).FirstOrDefault()?.price ?? 0;
         foreach (var (i, offer) in Pass.UnlockAndLvUpList.Index())

@@ -99,7 +99,8 @@ public sealed partial class MissionPassManager
     void Send(List<int> free, List<int> paid, Action<Dict?> answered)
     {
         Dict fields = new() { ["fReward"] = free.ConvertAll(static place => (object?)place) };
-        if (IsBuyUnlock()) fields["pReward"] = paid.ConvertAll(static place => (object?)place);
+        // Not by the pass: the season may have ended since, and that isn't to look like a success.
+        if (paid.Count > 0) fields["pReward"] = paid.ConvertAll(static place => (object?)place);
         MissionViews.Report(AddCoinType.MissionPass, fields, reply =>
         {
             if (reply != null && free.Concat(paid).Contains(TracedPlace))

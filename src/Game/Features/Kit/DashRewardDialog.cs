@@ -15,6 +15,9 @@ public class DashRewardDialog : EventRewardDialog
     {
         base.InitUI();
         Show(AwardNodeManager.RewardObjectListToAwardNode(Manager?.Dash.Task?.rewardObjList));
+        // The screen speaks of tomorrow's.
+        if (Manager is { Dash.Task: { } task } && task.endDateTime >= Manager.GetExpireDateTime())
+            Node.Write("ContentPanel/Text", "That was the last dash of this event.");
     }
 
     protected override bool Collect(Action<Dict?> paid, Action failed)

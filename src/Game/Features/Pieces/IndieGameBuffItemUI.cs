@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Globalization;
 using Engine.Controls;
 using Game.Actions.Awards;
@@ -47,6 +48,14 @@ public class IndieGameBuffItemUI : Component
         }, now => Write("CoinsText", Utilities.ThousandSeparatorNumber(now.finalCoins)));
         Write("BtnAccept/Text", "ONLY " + sku.PriceText);
         Node.Get<PurChaseBenefits>("ContentPanel/PurchaseBenefits")?.InitGoodsItem(sku, GetSkuType());
+        if (LiveEvents.Find(feature) is { } live) Run(CloseAt(live.GetExpireDateTime()));
+
+        // After the event nothing of it is on sale.
+        IEnumerator CloseAt(DateTime end)
+        {
+            yield return Wait.Until(() => ServerTime.Now >= end);
+            dialog.Living()?.ForceClose();
+        }
 
         void Bought(PurchaseResult result)
         {

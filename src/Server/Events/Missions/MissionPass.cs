@@ -93,7 +93,30 @@ public sealed class MissionPass : LiveEvent<MissionPassRules, MissionPassState>
         return null;
     }
 
+    /// <summary>An order may be booked after the season, so it is promised what it brings in this one.</summary>
+    public override void OnOrder(Call call, Product product, Dict promise)
+    {
+        if (Joined(call) is not { } state) return;
+        var after = Shape.Read<MissionPassState>(Shape.Write(state), Key);
+        Sell(call, after, product);
+        var raised = Enumerable.Range(state.Level, after.Level - state.Level).ToList();
+        var reward = Take(call, after, FreeKey, raised);
+        if (after.Bought)
+            reward.AddRange(Take(call, after, PaidKey, state.Bought ? raised : [.. Enumerable.Range(0, after.Level)]));
+        if (reward.Count > 0)
+            promise[Key] = new Dict { ["round"] = RoundAt(call)!.Value.Start, ["reward"] = reward };
+    }
+
+    /// <summary>Without a level there was nothing to bring: the order is for the running season then.</summary>
     protected override void OnPurchase(Call call, MissionPassState state, Product product)
+    {
+        if (DictionaryUtil.GetDictionaryValue(Purchases.Promise(call), Key) is { } promise
+            && DictionaryUtil.GetLongByKey(promise, "round") != RoundAt(call)!.Value.Start)
+            OfferLeft(call, DictionaryUtil.GetListValue(promise, "reward")!);
+        else Sell(call, state, product);
+    }
+
+    private void Sell(Call call, MissionPassState state, Product product)
     {
         Dict? Offer(string list) => Rows(call, list).Find(row => Equals(row["Sku"], product.Sku));
         if (Offer("UnlockAndLvUp") is { } pass)
@@ -103,6 +126,9 @@ public sealed class MissionPass : LiveEvent<MissionPassRules, MissionPassState>
         }
         if (Offer("BuyLevel") is { } levels) Raise(call, state, DictionaryUtil.GetIntByKey(levels, "lv"));
     }
+
+    private void OfferLeft(Call call, List<object?> left) =>
+        Rewards.Offer(call, $"{Key}{call.NextNumber()}", "OpenMissionPassSeasonEnd", "EnterApp,BackLobby", left);
 
     protected override bool GoesOn => true;
 
@@ -123,8 +149,7 @@ public sealed class MissionPass : LiveEvent<MissionPassRules, MissionPassState>
         if (state.ChestCoins > 0) left.Add(Awards.Of("Coins", state.ChestCoins));
         state.ChestCoins = 0;
         // A season that goes on after all ends once more.
-        if (left.Count > 0)
-            Rewards.Offer(call, $"{Key}{call.NextNumber()}", "OpenMissionPassSeasonEnd", "EnterApp,BackLobby", left);
+        if (left.Count > 0) OfferLeft(call, left);
     }
 
     private static List<Dict> Rows(Call call, params string[] path) =>

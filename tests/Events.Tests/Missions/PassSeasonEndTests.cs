@@ -1,0 +1,76 @@
+using Events.Missions.Pass;
+using Game.Core;
+using Server.Events.Missions;
+using Server.Features;
+
+namespace Events.Tests.Missions;
+
+/// <summary>The pass's season ends while one of its dialogs is open.</summary>
+public sealed class PassSeasonEndTests
+{
+    static MissionPassManager Pass => MissionPassManager.Instance;
+
+    /// <summary>The whole gold lane, or the levels 34 to 50; both lie in the hundreds of millions.</summary>
+    [Theory]
+    [InlineData("BtnUnlockMissionPass", "ItemPanel1", false, 50, 266_000_000)]
+    [InlineData("BtnLevel", "ItemPanel3", true, 33, 242_820_000)]
+    public void An_order_that_is_booked_after_it_brings_what_it_was_sold_with(string door, string item, bool bought,
+        int level, long coins) => InTheLastMinute(level, bought, game =>
+    {
+        game.Click(door);
+        game.Click(item + "/BtnBuy");
+        game.Find("LocalStoreDialog");
+        game.Stage.Clock.Skip(TimeSpan.FromMinutes(2));
+        game.Click("LocalStoreDialog/ContentPanel/BtnAccept");
+        game.Wait(5);
+        game.CloseDialogs();
+        var before = game.Booked().Coins;
+        game.Restart();
+        game.Accept("MissionPassSeasonEndDialog");
+        Assert.Equal(before + coins, game.Booked().Coins);
+    });
+
+    [Theory]
+    [InlineData("BtnUnlockMissionPass", "MissionPassBuy4EndDialog")]
+    [InlineData("BtnLevel", "MissionPassBuy1EndDialog")]
+    public void Offers_go_with_it(string door, string dialog) => InTheLastMinute(33, bought: false, game =>
+    {
+        game.Click(door);
+        game.Meet(dialog);
+        game.Skip(TimeSpan.FromMinutes(2));
+        Assert.True(game.Within(3, () => !game.Shows(dialog)));
+    });
+
+    [Fact]
+    public void A_gold_reward_that_is_still_open_is_told_that_time_is_up() => InTheLastMinute(1, bought: true, game =>
+    {
+        game.Server.Setup.Change(game.Uid, static call => FeatureTable.Get<MissionPass>().StateOf(call)!.Paid.Clear());
+        game.Restart();
+        game.CloseDialogs();
+        game.OpenTab("MissionPass");
+        game.Click(game.Find("MissionPassPanel/List").Get<Engine.Controls.ListView>()!.RowAt(0)!.Node.Find("Paid")!);
+        game.Meet("MissionPassCollectBuyRewardDialog");
+        game.Skip(TimeSpan.FromMinutes(2));
+        game.Click("MissionPassCollectBuyRewardDialog/ContentPanel/BtnAccept");
+        game.Meet("TimeIsUpDialog");
+    });
+
+    /// <summary>With all rewards of the reached levels collected.</summary>
+    static void InTheLastMinute(int level, bool bought, Action<PlayedGame> play) => PlayedGame.Run(
+        Seat.Seasoned with { Level = 85, Events = ["DailyMission", "MissionPass"] }, game =>
+        {
+            game.Server.Setup.Change(game.Uid, call =>
+            {
+                var state = FeatureTable.Get<MissionPass>().StateOf(call)!;
+                (state.Bought, state.Level) = (bought, level);
+                state.Hourly = [.. Enumerable.Repeat(760_000L, level)];
+                state.Free = [.. Enumerable.Range(0, level)];
+                if (bought) state.Paid = [.. state.Free];
+            });
+            Pass.IsGuideEnd = true;
+            game.Restart(days: (Pass.EndDateTime - ServerTime.Now).TotalDays - 0.001);
+            game.CloseDialogs();
+            game.OpenTab("MissionPass");
+            play(game);
+        });
+}
