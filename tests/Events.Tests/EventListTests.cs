@@ -44,6 +44,30 @@ public sealed class EventListTests
             Assert.Matches(@"in: 14:5\d:\d\d$", game.Text("ContentPanel/Time/Text").ToLowerInvariant());
         });
 
+    /// <summary>
+    /// The lotto's door would lead to a board that closes at once, and the winner's page closes by itself.
+    /// </summary>
+    [Theory]
+    [InlineData("STAR LOTTO", 28)]
+    [InlineData("MEGA WINNER", 2)]
+    [InlineData("LEVEL CLASH", 4)]
+    public void A_page_whose_event_ends_meanwhile_says_so(string label, int days) => PlayedGame.Run(
+        Seat.Seasoned with { AllEvents = true }, game =>
+        {
+            game.CloseDialogs();
+            game.Click("BtnEvents");
+            var list = game.Meet<EventListDialog>();
+            var pages = list.Node.GetBelow<EventListPages>()!;
+            pages.TurnTo(EventListDataManager.Instance.GetValidQMEventList()
+                .FindIndex(entry => EventListDataManager.Label(entry) == label));
+            game.Wait(1);
+            Assert.False(game.Shows("Default/Ended"));
+            game.Skip(days);
+            Assert.True(game.Shows("Default/Ended"));
+            Assert.DoesNotContain(pages.Node.GetAllBelow<Button>(hidden: false), static button => button.Interactable);
+            Assert.Equal([list], game.Dialogs);
+        });
+
     static bool Leads(PlayedGame game, string label)
     {
         var at = EventListDataManager.Instance.GetValidQMEventList()

@@ -29,6 +29,9 @@ public sealed class LevelClashManager : Manager
 
     public bool CanCollect => levelClash is { } task && task.IsVaildTime() && task.IsTaskCollect();
 
+    /// <summary>The goal is reached, and its games are behind the player.</summary>
+    public bool IsPlayed => levelClash?.IsTaskDone() == true && levelClashGameData == null;
+
     [ModuleInitializer]
     internal static void Register()
     {
@@ -83,10 +86,10 @@ public sealed class LevelClashManager : Manager
         PaymentManager.GetInstance.AddSkus(config);
         new Game.Resources.BundleLoader()
             .SetBundleName_And_CheckLoadBundle(DictionaryUtil.GetDictionaryValue(config, "LevelClashBundle") ?? []);
+        levelClashGameData = LevelClashGame.Read(DictionaryUtil.GetObject(reply, Key));
         ParseLevelClash(reply);
         IsFirstOpenTarget = levelClash?.IsVaildTime() != true;
         if (IsDoing) CreatePopup(Popups, "LevelClashTargetEvent");
-        levelClashGameData = LevelClashGame.Read(DictionaryUtil.GetObject(reply, Key));
         if (levelClashGameData != null) CreatePopup(Popups);
     }
 

@@ -37,16 +37,20 @@ public sealed class LevelClashTargetDialog : TradeUIDialog
     {
         var (player, span) = (UserProfile.Instance, Math.Max(1, (int)task.targetNum));
         var (curLevel, slider) = (player.lv - (int)task.curNum, Node.Get<Slider>(Levels + "Slider")!);
+        var doing = task.IsTaskDoing();
         Node.Write("ContentPanel/Text",
-            task.IsTaskDoing() ? $"Reach level {curLevel + span} and raid the dragon's hoard!"
+            doing ? $"Reach level {curLevel + span} and raid the dragon's hoard!"
             : "You have been to the hoard. The dragon will be back!");
+        if (!doing) Node.Write("ContentPanel/Prize/Lead", "NEXT TIME UP TO");
         slider.Value = Math.Min(1, (task.curNum + (float)player.GetCurrentLevelPercent()) / span);
         for (var j = 0; j <= span; j++)
         {
             var marker = Node.Find(Levels + "LevelNode")!.Add(Templates.Load("LevelClashMarker")!);
             marker.AnchoredPosition = new(slider.Node.Size.X * ((float)j / span - 0.5f), 0);
             marker.Get<Image>()!.Palette = j == span ? "stars4" : j <= task.curNum ? "stars1" : "silver";
-            marker.Write("Level", task.IsTaskDoing() ? curLevel + j : j);
+            // Once the goal is reached, the player's level no longer tells at which one the road began.
+            marker.Write("Level", doing ? $"{curLevel + j}" : "");
+            marker.Switch("Done", !doing);
             marker.Switch("Hero", j == task.curNum);
         }
     }

@@ -49,6 +49,13 @@ public sealed class LevelClashStory : StoryTest
         Finish(game, 2, 3, 12);
         game.CloseDialogs();
         Assert.Null(Clash.levelClashGameData);
+        Assert.Equal("DONE", game.Text("LevelClashAd/Play/Text"));
+        game.Click("LevelClashAd");
+        var road = game.Meet<LevelClashTargetDialog>().Node.Find("ContentPanel/LevelPanel/LevelNode")!;
+        game.Picture("goal reached");
+        Assert.All(road.Children, static marker => Assert.Equal(("", true),
+            (marker.Find("Level")!.Get<Engine.Graphics.Label>()!.Text, marker.Find("Done")!.Active)));
+        game.CloseDialogs();
 
         game.Restart(days: 28);
         game.Server.Setup.Change(game.Uid, static call => new TaskList("LevelClash").All(call)[0].Data["status"] = 1L);

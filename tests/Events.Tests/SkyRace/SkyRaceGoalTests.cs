@@ -27,6 +27,25 @@ public sealed class SkyRaceGoalTests
             Assert.Equal((SkyRaceManager.Instance.TargetLv, false), ((int)invited, SkyRaceManager.Instance.Over));
         });
 
+    [Fact]
+    public void The_first_invitation_names_the_goal_of_a_level_that_was_just_reached() => PlayedGame.Run(
+        Seat.Seasoned with { Level = 74, Events = ["SkyRace"] }, static game =>
+        {
+            game.Server.Setup.Change(game.Uid, static call => call.Player.Exp = call.World.Levels.Exp(74) - 1);
+            game.Restart();
+            game.CloseDialogs();
+            game.Enter();
+            game.Spin();
+            game.GoToLobby();
+            game.CloseDialogs();
+            game.Do("OpenSkyRaceActivityDialog");
+            game.Meet<SkyRaceActivityDialog>();
+            var invited = game.Number("SkyRaceActivityDialog/ContentPanel/Figure");
+            game.Click("SkyRaceActivityDialog/ContentPanel/BtnAccept");
+            game.Meet<SkyRaceMainDialog>();
+            Assert.Equal((3, 3), ((int)invited, SkyRaceManager.Instance.TargetLv));
+        });
+
     [Theory]
     [InlineData(50)]
     [InlineData(80)]

@@ -13,6 +13,10 @@ public sealed class SkyRacePaceTests
     [InlineData(99)]
     [InlineData(120)]
     [InlineData(150)]
+    [InlineData(200)]
+    [InlineData(300)]
+    [InlineData(500)]
+    [InlineData(700)]
     public void An_hour_a_day_wins_a_prize_at_high_levels_too(int level) => PlayedGame.Run(
         Seat.Seasoned with { Level = level, Events = ["SkyRace"] }, game =>
         {

@@ -12,6 +12,7 @@ public sealed class ClubBetTests
     [Theory]
     [InlineData(200, 24_000_000_000)]
     [InlineData(145, 11_000_000_000)]
+    [InlineData(700, 360_000_000_000)]
     public void Plus_raises_and_minus_lowers_the_bet_though_the_ladder_passes_the_Ultra_Bet(int level, long coins) =>
         PlayedGame.Run(Seat.Seasoned with { Level = level, Coins = coins, Events = ["WinnerClub"] }, game =>
         {

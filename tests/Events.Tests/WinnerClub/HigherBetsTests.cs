@@ -11,6 +11,7 @@ public sealed class HigherBetsTests
     [InlineData(200)]
     [InlineData(350)]
     [InlineData(400)]
+    [InlineData(700)]
     public void The_clubs_machines_have_higher_bets_than_all_others(int level) => PlayedGame.Run(
         Seat.Seasoned with { Level = level, Events = ["WinnerClub"] }, game =>
         {

@@ -222,8 +222,10 @@ public sealed class KeptPrizeTests
         game.Server.Setup.Change(game.Uid, static call => call.SetGroup("emailStatus", 1L));
         game.Restart();
         game.Meet("CollectEmailDialog");
+        var gems = UserProfile.Instance.gems + game.Number("CollectEmailDialog/ContentPanel/Gems/Text");
         Assert.Equal(5 * UserProfile.Instance.timelyBonus,
             Gain(game, () => game.Click("CollectEmailDialog/ContentPanel/BtnAccept")));
+        Assert.Equal(gems, UserProfile.Instance.gems);
     }
 
     [Fact]

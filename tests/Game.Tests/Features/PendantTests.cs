@@ -20,6 +20,8 @@ public class PendantTests : GameFixture
     static string Shown(Node slot) =>
         string.Concat(slot.GetAllBelow<PendantItem>().Select(item => item.PendantSlotType[^1]));
 
+    static float Left(Node node) => node.ToWorld(node.Corner).X;
+
     static void Remove(Node slot, string ends)
     {
         foreach (var item in slot.GetAllBelow<PendantItem>().Where(item => ends.Contains(item.PendantSlotType[^1]))
@@ -53,6 +55,11 @@ public class PendantTests : GameFixture
         Stage.Root.Add(rail);
         var full = rail.Size.Y;
         Assert.Equal(("12394", true), (Shown(rail), rail.Find("BtnBottom")!.ActiveSelf));
+        // The words on the bars stay readable beside the arrow.
+        Stage.Advance(0.1);
+        var arrow = Left(rail.Find("BtnBottom")!);
+        Assert.All(rail.GetAllBelow<PendantItem>(), item =>
+            Assert.True(Left(item.Node.Find("Slider")!) + item.Node.Find("Slider")!.Size.X <= arrow));
         Remove(rail, "12");
         Assert.Equal(("349", false, full - 84), (Shown(rail), rail.Find("BtnBottom")!.ActiveSelf, rail.Size.Y));
     }

@@ -22,6 +22,9 @@ public sealed class CollectEmailDialog : EmailDialog
         base.InitUI();
         _awards = AwardNodeManager.RewardObjectListToAwardNode(Reward);
         BonusViews.Roll(Panel, "Gift/Text", Coins);
+        var gems = _awards.Where(static award => award.Type == "Gems").Sum(static award => award.GetCountInLongType());
+        BonusViews.Roll(Panel, "Gems/Text", gems);
+        FindSceneObjectAndSetActive(Panel, "Gems", gems > 0);
         Accept.Clicked.Add(() =>
         {
             if (Status == 0) Submit();

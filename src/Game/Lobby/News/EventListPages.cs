@@ -49,6 +49,18 @@ public sealed class EventListPages : Component, IDraggable, IWheelTarget
 
     bool IDraggable.Wants(Vector2 direction) => MathF.Abs(direction.Y) > MathF.Abs(direction.X);
 
+    /// <summary>Whatever ends while the list is open says so, and leads nowhere any more.</summary>
+    protected override void Update()
+    {
+        foreach (var (index, page) in _pages)
+        {
+            if (!page.ActiveSelf || !_entries[index].IsEventExpiration()) continue;
+            foreach (var part in page.Children) Fade.Switch(part, part.Name == "Default");
+            MonoFun.FindSceneObjectAndSetActive(page, "Default/Level", false);
+            MonoFun.FindSceneObjectAndSetActive(page, "Default/Ended", true);
+        }
+    }
+
     void IDraggable.OnDragBegin(Touch touch) => _moving?.Kill();
 
     void IDraggable.OnDrag(Touch touch) =>
@@ -82,6 +94,8 @@ public sealed class EventListPages : Component, IDraggable, IWheelTarget
     {
         page.ActiveSelf = true;
         MonoFun.FindTextAndSetText(page, "Default/Text", EventListDataManager.Label(entry));
+        if (entry.GetParaStringByPath(EventListDataManager.EventListDict, "Icon") is { Length: > 0 } icon)
+            MonoFun.FindImageAndSetTexture(page, "Default/Hero", icon);
         if (entry.qmAction?.Clone() is not OpenDialog action || Load(action) is not { } node) return;
         // The event's own run, in whatever queue, knows nothing of this copy.
         action.owner = null;
@@ -100,7 +114,11 @@ public sealed class EventListPages : Component, IDraggable, IWheelTarget
         page.Add(node);
         dialog.OnLoadInEventListDialog();
         MonoFun.SetSceneObject_Active(dialog.BtnClose?.Node, false);
-        dialog.AddCloseOnClick(_closed);
+        dialog.AddCloseOnClick(() =>
+        {
+            // Some close at their event's end by themselves: the player may still be reading in the list.
+            if (!entry.IsEventExpiration()) _closed?.Invoke();
+        });
     }
 
     static Node? Load(OpenDialog action)

@@ -83,7 +83,12 @@ public sealed class SkyRaceEvent : LiveEvent<SkyRaceRules, SkyRaceState>
 
     protected override void OnSpin(Call call, SkyRaceState state, Spin spin)
     {
-        if (state.Start == 0) return;
+        if (state.Start == 0)
+        {
+            // The invitation names the goal, which may have changed with the level.
+            if (spin.LevelUps > 0) Send(call, state);
+            return;
+        }
         if (state.Finish == 0 && !Lost(call, state))
         {
             state.Gained = Math.Min(state.Target, state.Gained + spin.LevelUps);
