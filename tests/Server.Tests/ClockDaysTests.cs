@@ -274,4 +274,19 @@ public sealed class ClockDaysTests : IDisposable
             missions += Finish();
         }
     }
+
+    /// <summary>The clock is a week ahead for a while each evening. Then the player is away for real.</summary>
+    [Fact]
+    public void A_clock_that_is_ahead_again_and_again_welcomes_nobody_back_each_time()
+    {
+        List<bool> welcomed = [];
+        foreach (var day in new[] { 1, 8.1, 1.2, 2, 9.1, 2.2, 3, 10.1, 3.2, 4, 9 })
+        {
+            Start(day);
+            var before = client.Coins;
+            client.Change("welcomeback");
+            if (client.Coins > before) welcomed.Add(day is 8.1 or 9);
+        }
+        Assert.Equal([true, true], welcomed);
+    }
 }

@@ -12,7 +12,7 @@ public sealed class WorthTests
         new Machines(Path.Combine(Folder, "machines")));
     static readonly Levels Levels = new(Tables.Rules("levels"));
 
-    static IEnumerable<int> EveryLevel => Enumerable.Range(1, 500);
+    static IEnumerable<int> EveryLevel => Enumerable.Range(1, 700);
 
     [Fact]
     public void An_hourly_bonus_pays_for_some_spins_at_every_level() => Assert.All(EveryLevel, static level =>

@@ -2,7 +2,7 @@ using Game.Lobby;
 
 namespace Events.LevelClash;
 
-/// <summary>The banner says when the goal is reached and its games are played: only the next goal brings more.</summary>
+/// <summary>The banner says when the goal is reached and its games are played: only the next one brings more.</summary>
 public sealed class LevelClashAd : AdItemUI
 {
     protected override void Created()

@@ -24,7 +24,8 @@ public sealed class SkyRaceMainDialog : ShowingUIDialog
         BtnClose = Node.Get<Button>("Top/BtnClose");
         base.InitUI();
         CountdownText.Start(Node, "Top/Time/Text", Race.GetExpireDateTime(), form: TimeForm.DaysUpper);
-        Node.Write("ContentPanel/Text", $"Be among the first three to gain {Race.TargetLv} level{(Race.TargetLv == 1 ? "" : "s")}!");
+        Node.Write("ContentPanel/Text",
+            $"Be among the first three to gain {Race.TargetLv} level{(Race.TargetLv == 1 ? "" : "s")}!");
         for (var i = 0; Node.Find($"ContentPanel/Box{i + 1}") is { } box; i++)
             box.Get<AwardRow>("AwardPanel")!.Show(Race.Box(i));
         var lanes = Node.Find("ContentPanel/Lanes")!;

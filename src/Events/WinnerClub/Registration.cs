@@ -24,11 +24,9 @@ static class Registration
                 SlotServices.Current.WinnerClub = Club.IsUnlock ? Club : null;
                 ClubLadder.Leave();
             });
-        GameHooks.SpinAnswered.Add(90, "club bet", static _ => ClubLadder.Keep());
-        GameHooks.Pausing.Add(5, "club bet", static _ => ClubLadder.Keep());
         DialogManagerInstance.SceneLeft.Add(10, "winner club", static to =>
         {
-            ClubLadder.Keep();
+            if (to.IsWinnerClub && !Club.IsWinnerClubMachine) ClubLadder.Enter();
             Club.IsWinnerClubMachine = to.IsWinnerClub;
             ClubLadder.Leave();
             Club.CheckSlotPendant();

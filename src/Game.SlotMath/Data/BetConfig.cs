@@ -49,26 +49,15 @@ public sealed class BetConfig
     {
         currentBet = betName is not (null or "" or "base") && betInfos.TryGetValue(betName, out var ladder)
             ? ladder : baseBet;
-        if (AtUltraBet) return;
-        var bet = Player.currentBetNumber;
-        var max = GetMaxBetForCurrentLevel();
-        if (bet > max)
-        {
-            Player.currentBetNumber = max;
-            return;
-        }
-        var candidate = currentBet[GetMiniIndexAtCurretLv()].bet;
-        foreach (var step in currentBet[(GetMiniIndexAtCurretLv() + 1)..])
-        {
-            if (bet < step.bet)
-            {
-                if (step.bet <= max && step.bet - bet < bet - candidate) candidate = step.bet;
-                break;
-            }
-            candidate = step.bet;
-        }
-        Player.currentBetNumber = candidate;
+        if (!AtUltraBet) Player.currentBetNumber = Nearest(Player.currentBetNumber, InWinnerClub);
     }
+
+    /// <summary>The step that comes nearest to a bet, of those that can be chosen on a machine.</summary>
+    /// <param name="bet">Any amount.</param>
+    /// <param name="club">The machine is entered as one of the winner club's.</param>
+    public long Nearest(long bet, bool club) =>
+        currentBet[LowestIndex(club)..(GetMaxIndexAtlevel(Player.lv, club) + 1)]
+            .MinBy(step => Math.Abs(step.bet - bet)).bet;
 
     /// <summary>The last step that the level unlocks; the last of all when it unlocks none.</summary>
     public int GetMaxIndexAtlevel(int lv, bool isWinnerClubMachine)

@@ -5,7 +5,7 @@ namespace Server.Requests;
 /// <summary>The player's days. Days are counted in UTC; a new one gives back what can be had once a day.</summary>
 public static class Days
 {
-    private const string PutBack = "clockPutBack", RightDay = "rightDay", NextDay = "NextDay";
+    private const string PutBack = "clockPutBack", RightDay = "rightDay", NextDay = "NextDay", Ahead = "dayAhead";
 
     [ModuleInitializer]
     internal static void Register() => Routes.Add("CrossDay", call =>
@@ -22,6 +22,9 @@ public static class Days
         var record = call.Player.Record;
         var last = DictionaryUtil.GetLongByKey(record, "lastLoginTime", call.Now);
         var away = (TimeMark.DayStart(call.Now) - TimeMark.DayStart(last)) / TimeMark.Day;
+        // Whoever puts the clock ahead again was here by it yesterday.
+        if (DictionaryUtil.GetLongByKey(call.Player.State, Ahead) is > 0 and var day && day <= call.Now)
+            away = Math.Min(away, (TimeMark.DayStart(call.Now) - day) / TimeMark.Day);
         if (away > 0) record["backday"] = away > 1 ? away : 0L;
         record["lastLoadTime"] = call.Now;
         Begin(call);
@@ -91,6 +94,7 @@ public static class Days
         if (last == today) return;
         if (today < last)
         {
+            call.Player.State[Ahead] = last;
             // Gifts of that day have been had, and tomorrow's too if the clock was one day ahead.
             if (last > today + TimeMark.Day) (call.Player.State["day"], call.Player.State[PutBack]) = (today, last);
             return;
