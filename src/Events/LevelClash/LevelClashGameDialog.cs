@@ -61,7 +61,7 @@ public sealed class LevelClashGameDialog : ShowingUIDialog
             }
             yield return Wait.Seconds(1.6);
         }
-        if (game.Offer)
+        if (Clash.levelClashGameData is { Offer: true })
         {
             LevelClashManager.Open(nameof(LevelClashGameSaleDialog), OnOfferClosed);
             yield break;

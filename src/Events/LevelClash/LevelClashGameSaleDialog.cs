@@ -13,6 +13,11 @@ public class LevelClashGameSaleDialog : TradeUIDialog
         Node.Write("ContentPanel/BtnAccept/Text", $"{PriceWord} {sku?.PriceText}");
         Node.Write("ContentPanel/CoinBg/Text", LevelClashManager.GetHighGameCoin(isPay: true));
         MonoFun_Slot.CreatePurchaseBenefits(sku, Node);
+        // An order of the last run has been booked meanwhile.
+        Listen(LevelClashManager.RefreshLevelClashGame, () =>
+        {
+            if (LevelClashManager.Instance.levelClashGameData is not { Offer: true }) Close();
+        });
     }
 
     public override void OnPaymentSucceededMsg(PurchaseResult purchaseResult)

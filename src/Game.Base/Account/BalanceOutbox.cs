@@ -306,6 +306,7 @@ public sealed partial class BalanceOutbox
             {
                 Request.Orphaned |= Request.reason == nameof(AddCoinType.spin)
                     && PlayContext.Current.Machine == null;
+                LeadOn(Request);
                 Request.OOPSReTryRequest(null);
                 return;
             }
@@ -317,7 +318,14 @@ public sealed partial class BalanceOutbox
                 Orphaned = true,
             };
             foreach (var (key, value) in content) Request.content[key] = value;
+            LeadOn(Request);
             Request.Send();
+        }
+
+        /// <summary>What the player has picked after a purchase waits here too, and follows it.</summary>
+        static void LeadOn(UpdataAsset request)
+        {
+            if (Instance.Holds(AddCoinType.PickBonusGame)) request.content.Remove(UpdataAsset.IsLate);
         }
     }
 }

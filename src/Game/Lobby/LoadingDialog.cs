@@ -256,6 +256,10 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
             yield return Wait.FrameEnd;
         }
         yield return ComingIn();
+        // Windows of the lobby that led here would lie over the machine.
+        if (scene != Lobby)
+            foreach (var dialog in DialogManager.Instance.Showing.TakeWhile(dialog => dialog != this).ToArray())
+                if (dialog.Exists()) dialog.ForceClose();
         load.Allow = true;
         // From here on the way back leads through the scene that wakes now.
         BtnLobby.Enabled = false;

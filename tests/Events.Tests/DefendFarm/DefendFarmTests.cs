@@ -1,6 +1,9 @@
 using Events.DefendFarm;
 using Game.Account;
+using Game.Core;
 using Server;
+using Server.Events.DefendFarm;
+using Server.Features;
 
 namespace Events.Tests.DefendFarm;
 
@@ -65,4 +68,33 @@ public sealed class DefendFarmTests
         var shop = Game.Shop.PaymentManager.GetInstance.getSku("Shop_4_99")!.finalCoins;
         Assert.InRange(game.Number("CoinsPanel/CoinsText") / (double)shop, 1.09, 1.11);
     });
+
+    /// <summary>The store has charged it, and the game is killed before the server has booked it.</summary>
+    /// <param name="days">Until the next start: the event or the promotion is over by then.</param>
+    [Theory]
+    [InlineData("", 0)]
+    [InlineData("", 8)]
+    [InlineData("ShopAddMore", 0)]
+    [InlineData("ShopAddMore", 4)]
+    [InlineData("ShopAddMore", 8)]
+    public void A_late_recharge_brings_the_coins_that_were_offered(string promotion, int days) => PlayedGame.Run(
+        Seat.Seasoned with { Level = 60, Events = ["DefendFarm", .. promotion == "" ? [] : new[] { promotion }] }, game =>
+        {
+            game.Server.Setup.Change(game.Uid, static call =>
+            {
+                var state = FeatureTable.Get<DefendFarmEvent>().StateOf(call)!;
+                (state.Begun, state.Round, state.Defences) = (call.Now - 3_600_000, DefendFarmEvent.Attacks, 3);
+            });
+            game.Restart();
+            game.CloseDialogs();
+            game.Do("OpenDialog", new() { ["DialogName"] = "DefendFarmRechargeDialog" });
+            game.Meet("DefendFarmRechargeDialog");
+            game.Wait(3);
+            var (offered, before) = (game.Number("CoinsPanel/CoinsText"), game.Server.Setup.Read(game.Uid).Coins);
+            game.Click("DefendFarmRechargeDialog/ContentPanel/BtnAccept");
+            game.Meet("LocalStoreDialog").Node.Get<Engine.Controls.Button>("ContentPanel/BtnAccept")!.Clicked.Raise();
+            game.Restart(days: days, killed: true);
+            game.Until(static () => GroupConfig.purchases == 1);
+            Assert.Equal(offered, game.Server.Setup.Read(game.Uid).Coins - before);
+        });
 }

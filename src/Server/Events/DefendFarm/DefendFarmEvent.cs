@@ -111,12 +111,25 @@ public sealed class DefendFarmEvent() : LiveEvent<DefendFarmRules, DefendFarmSta
         return DictionaryUtil.GetLongByKey(Config(call), "BoosterGems");
     }
 
+    /// <summary>An order brings what it was offered with, however late it is booked.</summary>
+    public override void OnOrder(Call call, Product product, Dict promise)
+    {
+        if (product.CoinType == Key) promise[Key] = Offered(call, product, Joined(call));
+    }
+
     /// <summary>Defences that were left over raise one purchase.</summary>
     private long Recharge(Call call, Product product)
     {
-        var (coins, state) = (Purchases.Worth(call, product).Coins, StateOf(call));
-        var more = state?.Defences > 0 ? coins.Times(1.5f) : 0;
+        var state = StateOf(call);
+        var coins = Math.Max(Offered(call, product, state),
+            DictionaryUtil.GetLongByKey(Purchases.Promise(call), Key));
         if (state?.Round == Attacks) state.Defences = 0;
-        return coins.Times(1.1f) + more;
+        return coins;
+    }
+
+    private static long Offered(Call call, Product product, DefendFarmState? state)
+    {
+        var coins = Purchases.Worth(call, product).Coins;
+        return coins.Times(1.1f) + (state?.Defences > 0 ? coins.Times(1.5f) : 0);
     }
 }

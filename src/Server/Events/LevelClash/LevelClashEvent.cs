@@ -63,6 +63,8 @@ public sealed class LevelClashEvent() : Feature("LevelClash")
         if (Games(call).OfType<Dict>().FirstOrDefault(IsOffer) is not { } game)
             Games(call).Add(game = Draw(call, true));
         game["Offer"] = false;
+        // After a restart the client still has it for sale.
+        call.Reply[Key] = Games(call);
     }
 
     private void Renew(Call call)
