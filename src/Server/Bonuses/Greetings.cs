@@ -93,7 +93,8 @@ public sealed class Greetings() : Feature("greetings")
     private static Dict Rule(Call call, string name) =>
         DictionaryUtil.GetDictionaryValue(call.World.Content.Rules("greetings"), name) ?? [];
 
-    internal static bool IsGranted(Call call) => ServerEvents.Find(call, call.Text("EventID")) != null;
+    /// <summary>A game that was opened in time may end while it is played.</summary>
+    internal static bool IsGranted(Call call) => call.Player.Part("events").ContainsKey(call.Text("EventID"));
 
     /// <summary>Half an hourly bonus for each day away, ten at most; twice that follows, over as many days.</summary>
     private static Amount WelcomeBack(Call call)
