@@ -19,6 +19,7 @@ public sealed class DefendFarmMainDialog : UIDialog
         SetMyBackGroundMusic("farm_background");
         InitCowPanel();
         InitGuide();
+        if (!Farm.IsDefending && Farm.mCowList.Count == 0) OnFail();
         Node.Write("Top/Currency/Text", Farm.mDefendCount);
         Node.Switch("Ledge", Farm.IsDefending);
         Node.Switch("Top/Time", Farm.IsDefending);
@@ -81,7 +82,7 @@ public sealed class DefendFarmMainDialog : UIDialog
         Node.OnTap("SuccessPanel/BlackMask", Close);
     }
 
-    public void OnFail()
+    void OnFail()
     {
         SetMyBackGroundMusic("bgm_fail", loop: false);
         Fade.In(Node.Find("FailPanel"));

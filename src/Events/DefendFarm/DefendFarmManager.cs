@@ -84,6 +84,9 @@ public sealed class DefendFarmManager : IndieGame_2021
     /// <summary>No cow was lost since the player last looked.</summary>
     public bool IsCheckCowList() => mCowList.Count == mCowListRecord.Count;
 
+    /// <summary>The last cow went while the player was away.</summary>
+    public bool IsLostUnseen => !IsDefending && mCowList.Count == 0 && !IsCheckCowList();
+
     /// <summary>The button is there only during a night.</summary>
     public override void CheckPendant(Dict section)
     {
@@ -206,8 +209,7 @@ public sealed class DefendFarmManager : IndieGame_2021
             else EventManager.Instance.DoEvent(Key, log: false);
         }, init: dialog =>
         {
-            if (mCowList.Count == 0) ((DefendFarmMainDialog)dialog).OnFail();
-            else ((DefendFarmMainDialog)dialog).OnSuccess();
+            if (mCowList.Count > 0) ((DefendFarmMainDialog)dialog).OnSuccess();
         });
     }
 }

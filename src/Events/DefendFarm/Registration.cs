@@ -23,6 +23,9 @@ static class Registration
             Farm.Bundle("Recharge"), atOnce: true);
         ActionTable.Dialog("OpenDefendFarmSettlementDialog", nameof(DefendFarmSettlementDialog), static () =>
             Farm.Bundle("Settlement"), atOnce: true);
+        ActionTable.Dialog("OpenDefendFarmLostDialog", nameof(DefendFarmMainDialog), static () =>
+            Farm.Bundle("Main"), atOnce: true);
+        ConditionTable.Test("DefendFarmLost", static () => Farm.IsLostUnseen);
         ConditionTable.Test("DefendFarmRecharge", static () => Farm.mRound == DefendFarmManager.Rounds && MayOffer);
         ConditionTable.Test("DefendFarmRecharge2", static () => MayOffer);
         DealTable.Add(4, "defend farm", static deal => deal.Paras.ContainsKey(Key),

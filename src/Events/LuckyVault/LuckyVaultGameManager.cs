@@ -45,7 +45,9 @@ public sealed class LuckyVaultGameManager : IndieGameBase_T0
                 var type => new(type is "Gold" or "Silver" ? $"LuckyVaultGame{type}SettlementDialog" : null,
                     Instance.GetGameSwitchBundleName(), AtOnce: true),
             });
-        ConditionTable.Switch("LuckyVaultDay", static () => Instance.HasVaultAwardToCollect());
+        // Nobody is led to a vault that he can't open any more.
+        ConditionTable.Switch("LuckyVaultDay", static () => Instance.HasVaultAwardToCollect()
+            && Instance.NowGoldKeyCount + Instance.NowSilverKeyCount > 0);
         MissionNeighbours.VaultRuns = static () => Instance.GivesKeys;
         Game.Bonuses.Neighbours.LuckyVaultRuns = static () => Instance.GivesKeys;
         MissionNeighbours.Claimed.Add(30, "lucky vault", static reply => Instance.OnDealResponse(reply));

@@ -7,7 +7,8 @@ namespace Events.ScratchCard;
 /// <summary>Plays the free card and offers the paid one; it ends when the second has gone.</summary>
 public sealed class OpenScratchCardGameDialog(Dict? para, Dict? log) : QMAction(para, log)
 {
-    static bool IsReady => ActivityRecordManager.Instance.GetActivityRecordNodeByKey(ScratchCard.Key) == null;
+    /// <summary>Today's free card hasn't been had.</summary>
+    internal static bool IsReady => ActivityRecordManager.Instance.GetActivityRecordNodeByKey(ScratchCard.Key) == null;
 
     [ModuleInitializer]
     internal static void Register()

@@ -1,3 +1,5 @@
+using Game.Rules;
+
 namespace Game.Account;
 
 public sealed partial class UserProfile
@@ -17,7 +19,9 @@ public sealed partial class UserProfile
         return (long)delay;
     }
 
-    public DateTime GetHourlyBonusTimer() => At(GroupConfig.hourlyStartTime, GetHourlyBonusDelayTime());
+    public DateTime GetHourlyBonusTimer() => TimeUtils.ToDateTimeFromMillTimeStamp(
+        HourlyWait.Due(GroupConfig.hourlyStartTime, GroupConfig.hourlyCoolTime * 1000L, HourlyWait.Buffs
+            .Select(static buff => BuffDataManager.Instance.GetBuffNodeByKeyNotCheck(buff)?.endTime ?? 0)));
 
     public long GetHourlyLuckyCoinsDelayTime() => GroupConfig.hourlyLuckyCoinsTime;
 

@@ -1,3 +1,5 @@
+using Game.Actions;
+
 namespace Game.Ads;
 
 /// <summary>Videos that pay. It tells their offers when one is ready, and when none is left.</summary>
@@ -34,7 +36,12 @@ public sealed class AdRewardHandler(AdManager manager) : AdGroupHandler(manager,
     public override void HandleClosed(string message, QMAdConfigElement config)
     {
         base.HandleClosed(message, config);
-        if (!IsLoadAd() || !Enable()) Stage.Current.Bus.Send(AdManager.RewardVideoEnalbe, false);
+        if (!IsLoadAd() || !Enable())
+        {
+            Stage.Current.Bus.Send(AdManager.RewardVideoEnalbe, false);
+            // Letters that offer a video have gone with the last one.
+            Stage.Current.Bus.Send(EventManager.UpdateInboxMsg);
+        }
         Load();
     }
 

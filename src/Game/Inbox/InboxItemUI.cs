@@ -1,3 +1,4 @@
+using Game.Features.Kit;
 using Engine.Graphics;
 using Game.Actions;
 using Game.Actions.Awards;
@@ -58,7 +59,8 @@ public class InboxItemUI : InboxRow
 
     void ShowGain(string icon)
     {
-        var awards = Awards();
+        // What a whole season has left may be a hundred awards, of which the words tell a few kinds.
+        var awards = Awards().GroupBy(static award => award.InWords()).Select(Rewards.Sum).ToList();
         Node.Write("Gain", string.Join(" + ", awards.Select(InWords)).ToUpperInvariant());
         if (awards.Count == 0) MonoFun.AddRectTransformPosY(Node.Find("Text"), -14);
         if (icon == "" && awards.Count > 0) icon = awards[0].Picture;

@@ -1,6 +1,7 @@
 using System.Runtime.CompilerServices;
 using Game.Actions;
 using Game.Actions.Awards;
+using Game.Actions.Conditions;
 using Game.Features.Kit;
 using Game.Shop;
 using Game.Slots.Data;
@@ -18,6 +19,10 @@ public static class PiggyEvents
 
     public static float SaleFactor => DictionaryUtil.GetFloatByKey(Sale.Config, "PiggyFactor", 1);
     public static int PiggyCount => Challenge.Record.GetIntValueFromExtraDataByKey("piggyCount");
+
+    /// <summary>A prize can still be won, or a free break waits.</summary>
+    static bool HasPrizes => PiggyCount < DictionaryUtil.GetIntByKey(Challenge.Config, "Limit")
+        || Challenge.Record.GetBoolValueFromExtraData("freePiggy");
 
     internal static PigBankData? Pot => UserProfile.Instance.pigBankData;
 
@@ -40,6 +45,7 @@ public static class PiggyEvents
             }, Challenge.Bundle("Settlement"), AtOnce: true));
         ActionTable.Add("PiggyCoupon", static (para, log) =>
             new CouponAction(para, log, CouponManager.PigCouponID, "OpenPiggyBank"));
+        ConditionTable.Test("PiggyChallengeSwitch", static () => HasPrizes);
         AwardTable.Counter("FreePiggy", "purchases/piggy", "Free Break");
 
         PurchaseCompletion.Preparing.Add(1, "piggy bank", static d =>

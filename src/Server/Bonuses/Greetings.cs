@@ -12,7 +12,8 @@ public sealed class Greetings() : Feature("greetings")
     /// <summary>From so many days away, the rules' "WelcomeBack" shows.</summary>
     internal const int AbsentDays = 3;
 
-    private const string Status = "emailStatus", Owed = "comeback", Question = "question-";
+    private const string Status = "emailStatus", Owed = "comeback", ComebackTip = "ComebackTip",
+        Question = "question-";
 
     /// <summary>In hourly bonuses, for a player whose level has outgrown the gift of his VIP level.</summary>
     private const double LeastVipGift = 0.2;
@@ -92,7 +93,8 @@ public sealed class Greetings() : Feature("greetings")
     private static Dict Rule(Call call, string name) =>
         DictionaryUtil.GetDictionaryValue(call.World.Content.Rules("greetings"), name) ?? [];
 
-    internal static bool IsGranted(Call call) => ServerEvents.Find(call, call.Text("EventID")) != null;
+    /// <summary>A game that was opened in time may end while it is played.</summary>
+    internal static bool IsGranted(Call call) => call.Player.Part("events").ContainsKey(call.Text("EventID"));
 
     /// <summary>Half an hourly bonus for each day away, ten at most; twice that follows, over as many days.</summary>
     private static Amount WelcomeBack(Call call)
@@ -104,28 +106,42 @@ public sealed class Greetings() : Feature("greetings")
         return new Amount(coins);
     }
 
-    /// <summary>
-    /// A letter tells of the coins while they come. What is left of an earlier promise comes with them.
-    /// </summary>
+    /// <summary>What is left of an earlier promise comes with it.</summary>
     private static void Promise(Call call, long coins, long days)
     {
         if (DictionaryUtil.GetDictionaryValue(call.Player.Part("greetings"), Owed) is { } left)
             (coins, days) = (coins + DictionaryUtil.GetLongByKey(left, "coins"),
                 Math.Max(days, DictionaryUtil.GetLongByKey(left, "days")));
         call.Player.Part("greetings")[Owed] = new Dict { ["coins"] = coins, ["days"] = days };
+        TellComeback(call, coins, days);
+    }
+
+    /// <summary>A letter tells of the coins that are still to come.</summary>
+    private static void TellComeback(Call call, long coins, long days)
+    {
         var end = TimeMark.DayStart(call.Now) + (days + 1) * TimeMark.Day;
         ActivityRecords.Set(call, "Welcomeback", coins / days, end, new Dict { ["backDay"] = days });
-        Letters.Send(call, "ComebackTip", Rule(call, "ComebackTip").Copy(), end);
+        Letters.Send(call, ComebackTip, Rule(call, ComebackTip).Copy(), end);
     }
 
     private static void PayComeback(Call call, Dict state)
     {
         if (DictionaryUtil.GetDictionaryValue(state, Owed) is not { } owed) return;
         var (coins, days) = (DictionaryUtil.GetLongByKey(owed, "coins"), DictionaryUtil.GetLongByKey(owed, "days"));
-        (owed["coins"], owed["days"]) = (coins - coins / days, days - 1);
-        if (days == 1) state.Remove(Owed);
+        var share = coins / days;
+        (owed["coins"], owed["days"]) = (coins - share, days - 1);
+        if (days > 1)
+        {
+            TellComeback(call, coins - share, days - 1);
+        }
+        else
+        {
+            state.Remove(Owed);
+            ActivityRecords.Remove(call, "Welcomeback");
+            ServerEvents.TakeBack(call, ComebackTip);
+        }
         Rewards.Offer(call, $"Comeback-{call.NextNumber()}", "OpenComebackGift", "EnterApp",
-            [Awards.Of("Coins", coins / days)]);
+            [Awards.Of("Coins", share)]);
     }
 
     /// <summary>A reported award is paid only when a wheel has it.</summary>

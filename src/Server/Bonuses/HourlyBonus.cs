@@ -136,8 +136,11 @@ public sealed class HourlyBonus() : Feature("HourlyBonus")
     internal static float Booster(Call call) =>
         DictionaryUtil.GetFloatByKey(Buffs.Extra(call, "DailyRewardBooster"), "Multiplier", 1);
 
-    private static long Pause(Call call) => DictionaryUtil.GetIntByKey(Config(call), "cooltime", 3600)
-        / (Buffs.Runs(call, "Turbo") ? 2 : 1) / (Buffs.Runs(call, "OneHRSpeedy") ? 2 : 1);
+    private static long Pause(Call call)
+    {
+        var (start, pause) = (call.Group("hs"), DictionaryUtil.GetIntByKey(Config(call), "cooltime", 3600) * 1000L);
+        return (HourlyWait.Due(start, pause, HourlyWait.Buffs.Select(buff => Buffs.End(call, buff))) - start) / 1000;
+    }
 
     /// <summary>
     /// Whether a pause since the last collect is over; if so, the next one begins now. Clocks may differ by a few

@@ -10,7 +10,11 @@ public sealed class Buffs() : Feature("buff")
     [ModuleInitializer]
     internal static void Register() => FeatureTable.Add(new Buffs(), order: -10);
 
-    public static bool Runs(Call call, string buff) => End(call.Player.Part("buff"), buff) >= call.Now;
+    public static bool Runs(Call call, string buff) => End(call, buff) >= call.Now;
+
+    /// <summary>The end of a buff, which may be over; 0 for one that the player hasn't had lately.</summary>
+    public static long End(Call call, string buff) =>
+        DictionaryUtil.GetLongValue(call.Player.Part("buff"), 0L, buff, "EndTime");
 
     /// <summary>
     /// The "ExtraData" of a buff while it runs, to read and to change; that of the next one if it has just ended.
@@ -43,7 +47,7 @@ public sealed class Buffs() : Feature("buff")
     }
 
     /// <summary>The moment at which more of a buff would begin: now, or the end of the running one.</summary>
-    public static long RunsUntil(Call call, string buff) => Math.Max(End(call.Player.Part("buff"), buff), call.Now);
+    public static long RunsUntil(Call call, string buff) => Math.Max(End(call, buff), call.Now);
 
     /// <summary>Starts a buff, or lets a running one run longer.</summary>
     public static void Extend(Call call, string buff, TimeSpan time)
@@ -77,6 +81,4 @@ public sealed class Buffs() : Feature("buff")
     }
 
     public static void SendAll(Call call) => call.Reply["buff"] = call.Player.Part("buff");
-
-    private static long End(Dict buffs, string buff) => DictionaryUtil.GetLongValue(buffs, 0L, buff, "EndTime");
 }

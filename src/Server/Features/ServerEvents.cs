@@ -120,6 +120,8 @@ public sealed class ServerEvents() : Feature("reward")
         var dropped = call.Text("command") is "Remove" or "Expire"
             && DictionaryUtil.GetObject(call.Player.Part("events"), call.Text("EventID"), "Para", "inbox") != null;
         if (!dropped && Claim(call)) call.SendPlayer();
+        // The free game that a letter has opened may still be played; the next day sweeps it away.
+        else if (call.Text("command") == "Expire") call.Reply["EventID"] = call.Text("EventID");
         else End(call);
         call.Reply["status"] = 0L;
     }

@@ -25,7 +25,9 @@ public static class Days
         // Whoever puts the clock ahead again was here by it yesterday.
         if (DictionaryUtil.GetLongByKey(call.Player.State, Ahead) is > 0 and var day && day <= call.Now)
             away = Math.Min(away, (TimeMark.DayStart(call.Now) - day) / TimeMark.Day);
-        if (away > 0) record["backday"] = away > 1 ? away : 0L;
+        // The welcome waits until it has been collected: there may have been no room for it on the first day.
+        if (away != 1)
+            record["backday"] = away < 0 ? 0 : Math.Max(DictionaryUtil.GetLongByKey(record, "backday"), away);
         record["lastLoadTime"] = call.Now;
         Begin(call);
         // Nobody was away because the clock was behind for once.

@@ -10,9 +10,17 @@ public sealed class LevelUnits : PlayAnimatorMono
         OnRefreshBuffMsg();
     }
 
-    public void OnRefreshBuffMsg() =>
-        PlayAnimation(Runs("LevelBlast") ? "LevelBlast" : Runs("DoubleXp") || Runs("LevelUpFaster")
-            ? "DoubleXp" : "normal");
+    /// <summary>Nothing tells of the end of a buff.</summary>
+    protected override void Update()
+    {
+        base.Update();
+        if (Stage.Clock.Frame % 60 == 0 && currentAniTrigger != Sign) OnRefreshBuffMsg();
+    }
+
+    public void OnRefreshBuffMsg() => PlayAnimation(Sign);
+
+    static string Sign => Runs("LevelBlast") ? "LevelBlast" : Runs("DoubleXp") || Runs("LevelUpFaster")
+        ? "DoubleXp" : "normal";
 
     static bool Runs(string buff) => BuffDataManager.Instance.CheckBuffExistByKey(buff);
 }

@@ -21,11 +21,21 @@ public sealed class PiggyChallengeEvent : LiveEvent<EventRules, PiggyChallengeSt
 
     protected override void Begin(Call call, PiggyChallengeState state) => Tell(call, state);
 
-    /// <summary>A free break that wasn't taken waits for the next round.</summary>
+    /// <summary>A free break that was won is the next one, also when the round is over.</summary>
     protected override void OnRoundEnded(Call call, PiggyChallengeState state, Round round)
     {
         if (state.Free) Awards.Keep(call, FreePiggy, 1);
+        TellKept(call);
     }
+
+    public override void OnStatus(Call call)
+    {
+        base.OnStatus(call);
+        if (StateOf(call) == null && call.Player.Part("items").ContainsKey(FreePiggy)) TellKept(call);
+    }
+
+    private void TellKept(Call call) => ActivityRecords.Set(call, Key, 0, call.Now + 60 * TimeMark.Day,
+        new() { ["freePiggy"] = call.Player.Part("items").ContainsKey(FreePiggy) });
 
     public override void OnOrder(Call call, Product product, Dict promise)
     {
@@ -65,8 +75,13 @@ public sealed class PiggyChallengeEvent : LiveEvent<EventRules, PiggyChallengeSt
 
     private Amount BreakFree(Call call)
     {
-        if (Playing(call) is not { Free: true } state) throw new Refusal("No free break");
-        SetFree(call, state, false);
+        if (StateOf(call) is not { } state)
+        {
+            if (Awards.TakeKept(call, FreePiggy) < 1) throw new TimeIsUp();
+            TellKept(call);
+        }
+        else if (state.Free) SetFree(call, state, false);
+        else throw new Refusal("No free break");
         return new(FeatureTable.Get<PiggyBank>().Break(call));
     }
 

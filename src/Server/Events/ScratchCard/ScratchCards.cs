@@ -9,6 +9,9 @@ public sealed class ScratchCards() : Feature(Name)
 {
     private const string Name = "ScratchBonus", Bought = "bought", Drawn = "drawn";
 
+    /// <summary>So long after midnight a card may still be the last day's.</summary>
+    private const long Grace = TimeMark.Day / 24;
+
     [ModuleInitializer]
     internal static void Register()
     {
@@ -53,8 +56,11 @@ public sealed class ScratchCards() : Feature(Name)
     {
         var (paid, today) = (Unscratched(call) > 0, TimeMark.DayStart(call.Now));
         var kept = call.Player.Part(Name);
+        var night = TimeMark.DayStart(call.Now - Grace);
+        var ran = call.World.Calendar.RoundOf(Name, call.Now - Grace) != null;
         if (paid) kept[Bought] = Unscratched(call) - 1;
-        else if (call.World.Calendar.RoundOf(Name, call.Now) == null
+        else if (ran && night < today && DictionaryUtil.GetLongByKey(kept, "day") < night) kept["day"] = night;
+        else if (!ran && call.World.Calendar.RoundOf(Name, call.Now) == null
             || IsHad(call)) return Amount.Nothing;
         else
         {

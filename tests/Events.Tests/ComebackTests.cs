@@ -1,0 +1,124 @@
+using Engine.Graphics;
+using Engine.Objects;
+using Game.Account;
+using Game.Actions;
+using Game.Bonuses.Welcome;
+using Game.Data;
+using Game.Dialogs;
+using Server.Events.Missions;
+using Server.Features;
+
+namespace Events.Tests;
+
+/// <summary>Who comes back after weeks.</summary>
+public sealed class ComebackTests
+{
+    static Seat Away(params string[] events) => Seat.Seasoned with
+    {
+        Level = 120, Greeted = true, Events = events, Start = new(2030, 1, 9, 18, 0, 0, DateTimeKind.Utc),
+        Prepare = static (server, uid) => server.Setup.Change(uid, static call => call.SetGroup("welcome", true)),
+    };
+
+    /// <summary>Daily bonus, vault key and chest leave the arrival no room, and he only looks at the lobby.</summary>
+    [Fact]
+    public void A_welcome_that_had_no_room_waits_for_another_day() =>
+        PlayedGame.Run(Away() with { ByCalendar = true }, static game =>
+    {
+        game.CloseDialogs();
+        game.Restart(days: 1);
+        game.CloseDialogs();
+        game.Met.Clear();
+        game.Restart(days: 45);
+        game.CloseDialogs();
+        Assert.DoesNotContain(nameof(WelcomeBackDialog), game.Met);
+        game.Restart(days: 1);
+        game.Meet<WelcomeBackDialog>();
+        Assert.StartsWith("We've missed you for 45 days", game.Text("WelcomeBackDialog/ContentPanel/Text"));
+    });
+
+    [Fact]
+    public void The_letter_tells_of_the_coins_that_are_still_to_come() => PlayedGame.Run(Away(), static game =>
+    {
+        game.CloseDialogs();
+        game.Restart(days: 45);
+        game.Meet<WelcomeBackDialog>();
+        game.CloseDialogs();
+        var share = UserProfile.Instance.timelyBonus;
+        for (var left = 10; left > 0; left--)
+        {
+            var record = ActivityRecord()!;
+            var days = record.GetIntValueFromExtraDataByKey("backDay");
+            Assert.Equal((left * share, left), (record.Count * days, days));
+            Assert.Single(Letters());
+            // He doesn't come every day.
+            game.Restart(days: 2);
+            game.CloseDialogs();
+        }
+        Assert.Empty(Letters());
+
+        static Game.Actions.Activities.ActivityRecordNode? ActivityRecord() =>
+            Game.Actions.Activities.ActivityRecordManager.Instance.GetActivityRecordNodeByKey("Welcomeback");
+
+        static IEnumerable<QMEvent> Letters() => EventManager.Instance.GetInboxQmEvent()
+            .Where(static letter => letter.eventID == "ComebackTip");
+    });
+
+    /// <summary>A letter names each kind once, or nobody can read it.</summary>
+    [Fact]
+    public void What_a_pass_has_left_is_summed_up() => PlayedGame.Run(Away("MissionPass"), static game =>
+    {
+        game.CloseDialogs();
+        game.Server.Setup.Give(game.Uid, "MissionStar", 20_000);
+        game.Restart(days: 45);
+        game.CloseDialogs();
+        game.Click("TopBar/Right/BtnMenu");
+        game.Click("BtnInbox");
+        var letter = game.Find("PersonalDetailDialog").GetAllBelow<Game.Inbox.InboxItemUI>().Single(static item =>
+            item.Node.Get<Label>("Text")!.Text.EndsWith("mission pass.", StringComparison.Ordinal));
+        game.Picture("pass letter");
+        var kinds = letter.Node.Get<Label>("Gain")!.Text.Split(" + ")
+            .Select(static award => award[(award.LastIndexOfAny([.. "0123456789"]) + 1)..]).ToList();
+        Assert.Equal(kinds.Distinct(), kinds);
+    });
+
+    [Fact]
+    public void The_star_loses_its_sign_when_double_XP_ends() =>
+        PlayedGame.Run(Seat.Seasoned with { Level = 120 }, static game =>
+    {
+        game.Server.Setup.Give(game.Uid, "DoubleXp", 1);
+        game.Restart();
+        game.CloseDialogs();
+        Assert.True(game.Shows("Units/Double"));
+        game.Wait(70);
+        Assert.False(game.Shows("Units/Double"));
+    });
+
+    /// <summary>The vault's last day: no more keys can be had.</summary>
+    [Theory]
+    [InlineData(10)]
+    [InlineData(38)]
+    public void Nobody_is_led_to_a_vault_without_a_key(int away) => PlayedGame.Run(
+        Away() with { ByCalendar = true, Start = new(2029, 12, 26, 18, 0, 0, DateTimeKind.Utc) }, game =>
+    {
+        game.CloseDialogs();
+        game.Met.Clear();
+        game.Restart(days: away);
+        game.CloseDialogs();
+        game.Picture("arrived");
+        Assert.DoesNotContain("LuckyVaultGamePanelDialog", game.Met);
+    });
+
+    /// <summary>Who comes daily has opened the silver vault, and never won a gold key.</summary>
+    [Fact]
+    public void Nor_to_one_that_is_left_when_the_other_is_open() => PlayedGame.Run(
+        Away() with { ByCalendar = true, Start = new(2030, 1, 4, 18, 0, 0, DateTimeKind.Utc) }, static game =>
+    {
+        game.CloseDialogs();
+        game.Server.Setup.Change(game.Uid, static call =>
+            FeatureTable.Get<Server.Events.LuckyVault.LuckyVaultEvent>().StateOf(call)!.Silver[6] = "Empty");
+        game.Met.Clear();
+        game.Restart(days: 1);
+        game.CloseDialogs();
+        Assert.DoesNotContain("LuckyVaultGamePanelDialog", game.Met);
+    });
+}

@@ -1,0 +1,179 @@
+using Engine.Objects;
+using Game.Account;
+using Game.Actions;
+using Game.Core;
+using Game.Inbox;
+
+namespace Game.Tests.Bonuses;
+
+/// <summary>What is free says when it comes, and pays what it has shown.</summary>
+public sealed class FreeGiftsTests
+{
+    static Seat Sam => Seat.Newcomer with { Level = 24, Coins = 30_000_000 };
+
+    /// <summary>After the day's free card, the page tells that only the golden one is left.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void The_list_of_events_promises_no_free_card_that_was_had(int seed) => PlayedGame.Run(
+        Sam with { Events = ["ScratchBonus"], Seed = seed }, static game =>
+    {
+        const string page = "ScratchCardNoticeDialog/ContentPanel/";
+        game.CloseDialogs();
+        var free = Page();
+        game.Click(page + "BtnAccept");
+        game.Click("ScratchCardGameDialog/ContentPanel/BtnAccept");
+        game.Click("CollectBonusDialog/ContentPanel/BtnCollect");
+        game.CloseDialogs();
+        var had = Page();
+        game.Click(page + "BtnAccept");
+        game.Meet("ScratchCardGamePayDialog");
+        Assert.NotEqual(free, had);
+        game.CloseDialogs();
+        game.Restart(days: 1);
+        game.CloseDialogs();
+        Assert.Equal(free, Page());
+
+        (string, string) Page()
+        {
+            game.Click("BtnEvents");
+            game.Meet("EventListDialog");
+            return (game.Text(page + "Text"), game.Text(page + "BtnAccept"));
+        }
+    });
+
+    /// <summary>It was opened in time, and ends while it is played.</summary>
+    [Theory]
+    [InlineData(4, "WealthWheelGameDialog")]
+    [InlineData(9, "HourlyWheelDialog")]
+    [InlineData(14, "LotteryGameDialog")]
+    public void A_free_game_that_ends_while_it_is_played_pays(long visits, string name) => PlayedGame.Run(
+        Sam with
+        {
+            Greeted = true, Prepare = (server, uid) => server.Setup.Change(uid, call =>
+            {
+                call.SetGroup("welcome", true);
+                call.Player.Part("greetings")["visits"] = visits;
+            }),
+        }, game =>
+    {
+        game.Restart(days: 1);
+        game.CloseDialogs();
+        game.Skip(TimeSpan.FromDays(5) - TimeSpan.FromSeconds(60));
+        game.Wait(25);
+        game.CloseDialogs();
+        game.Click("BtnMail");
+        game.Meet("PersonalDetailDialog");
+        game.Wait(1);
+        var before = Booked();
+        game.Click(game.Stage.Root.GetAllBelow<InboxItemUI>(hidden: false)
+            .First(static row => row.Node.Get<Engine.Graphics.Label>("Text")!.Text.Contains("free game"))
+            .Node.Find("BtnAccept")!);
+        game.Wait(60);
+        game.Click(name + "/ContentPanel/BtnAccept");
+        game.CloseDialogs();
+        game.Settle();
+        Assert.NotEqual(before, Booked());
+
+        (long, long, int) Booked()
+        {
+            var player = game.Server.Setup.Read(game.Uid);
+            return (player.Coins, player.Gems, player.Part("buff").Count);
+        }
+    });
+
+    [Theory]
+    [InlineData(5)]
+    [InlineData(70)]
+    public void A_free_card_of_the_last_day_pays_also_after_midnight(int seconds) => PlayedGame.Run(
+        Sam with { Events = ["ScratchBonus"] }, game =>
+    {
+        var end = 0L;
+        game.Server.Setup.Change(game.Uid, call =>
+            end = call.World.Calendar.RoundOf("ScratchBonus", call.Now)!.Value.End);
+        game.Skip(TimeSpan.FromMilliseconds(end - game.Now) - TimeSpan.FromSeconds(60));
+        game.Wait(25);
+        game.CloseDialogs();
+        game.Do("OpenScratchCardGameDialog");
+        game.Wait(seconds);
+        var coins = game.Server.Setup.Read(game.Uid).Coins;
+        game.Click("ScratchCardGameDialog/ContentPanel/BtnAccept");
+        var shown = game.Number("CollectBonusDialog/ContentPanel/RewardText");
+        game.Click("CollectBonusDialog/ContentPanel/BtnCollect");
+        game.Settle();
+        Assert.Equal(coins + shown, game.Server.Setup.Read(game.Uid).Coins);
+    });
+
+    [Fact]
+    public void Yesterdays_free_card_costs_none_of_today() => PlayedGame.Run(
+        Sam with { Events = ["ScratchBonus"] }, static game =>
+    {
+        game.Skip(TimeSpan.FromMilliseconds(86_400_000 - game.Now % 86_400_000 - 15_000));
+        game.Do("OpenScratchCardGameDialog");
+        game.Wait(20);
+        game.Click("ScratchCardGameDialog/ContentPanel/BtnAccept");
+        game.Click("CollectBonusDialog/ContentPanel/BtnCollect");
+        game.CloseDialogs();
+        game.Wait(40);
+        game.CloseDialogs();
+        game.Do("OpenScratchCardGameDialog");
+        game.Find("ScratchCardGameDialog");
+        game.CloseDialogs();
+        game.Do("OpenScratchCardGameDialog");
+        game.Find("ScratchCardGamePayDialog");
+        game.CloseDialogs();
+    });
+
+    /// <summary>What makes the hourly coins come sooner ends before they are due, after that, or much later.</summary>
+    [Theory]
+    [InlineData("OneHRSpeedy", 20)]
+    [InlineData("Turbo", 12)]
+    [InlineData("Turbo", 40)]
+    [InlineData("Turbo", 90)]
+    public void The_wait_for_them_never_grows_and_ready_coins_stay_ready(string buff, int minutes) =>
+        PlayedGame.Run(Sam, game =>
+        {
+            game.Server.Setup.Give(game.Uid, buff, minutes);
+            game.Restart();
+            game.CloseDialogs();
+            Collect();
+            game.Wait(2);
+            game.CloseDialogs();
+            var due = UserProfile.Instance.GetHourlyBonusTimer();
+            Assert.Equal(minutes > 30 ? 30 : 60, Math.Round((due - ServerTime.Now).TotalMinutes));
+            for (var waited = 0; waited <= 60; waited += 5)
+            {
+                game.Skip(TimeSpan.FromMinutes(5));
+                Assert.Equal(due, UserProfile.Instance.GetHourlyBonusTimer());
+            }
+            var coins = game.Server.Setup.Read(game.Uid).Coins;
+            Collect();
+            game.Settle();
+            Assert.True(game.Server.Setup.Read(game.Uid).Coins > coins);
+
+            void Collect()
+            {
+                game.Click("Hourly/BtnCollect");
+                game.Click("SuperCoins/CollectPanel/BtnAccept");
+            }
+        });
+
+    /// <summary>Its letter has gone with the day's last video.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void The_inbox_counts_no_letter_of_a_video_that_cant_be_watched(int seed) => PlayedGame.Run(
+        Sam with { Events = ["Videos"], Seed = seed, Greeted = true, Prepare = static (server, uid) =>
+            server.Setup.Change(uid, static call => call.SetGroup("welcome", true)) }, static game =>
+    {
+        game.Restart(days: 1);
+        game.CloseDialogs();
+        QMConfig.Instant.GetDictionaryValue("AdServer")!["RewardTotalLimit"] = 1L;
+        game.Click("LobbyVideoButton/Offer");
+        game.Click("AdvertDialog/ContentPanel/BtnAccept");
+        game.CloseDialogs();
+        game.Wait(2);
+        var letters = EventManager.Instance.GetInboxQmEventCount();
+        Assert.Equal(letters, game.Number("BtnMail/Badge"));
+    });
+}
