@@ -67,6 +67,7 @@ sealed class Hands(InputService input, Func<Vector2, Vector2> toStage)
     public void Rest()
     {
         Presses.Take();
+        Presses.TakeTurn();
         _unseen = 0;
     }
 
@@ -75,8 +76,9 @@ sealed class Hands(InputService input, Func<Vector2, Vector2> toStage)
         input.Move(toStage(Raylib.GetMousePosition()));
         if (Raylib.IsMouseButtonPressed(MouseButton.Left)) input.Press();
         if (Raylib.IsMouseButtonReleased(MouseButton.Left)) input.Release();
-        if (Raylib.GetMouseWheelMoveV() is var turn && turn != default) input.Turn(turn);
         ReportTaps();
+        var turn = Presses.TakeTurn() ?? Raylib.GetMouseWheelMoveV();
+        if (turn != default && Raylib.IsCursorOnScreen()) input.Turn(turn);
     }
 
     /// <summary>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.InteropServices;
 using Raylib_cs;
 
@@ -5,15 +6,28 @@ namespace Desktop;
 
 /// <summary>
 /// Counts presses of the main mouse button as the system sees them. The window library tells only how the button stands
-/// once a frame, and so misses a touchpad's tap, which is over within the frame.
+/// once a frame, and so misses a touchpad's tap, which is over within the frame. Of several notches of the wheel within
+/// a frame it tells the last.
 /// </summary>
 static unsafe partial class Presses
 {
     static readonly Func<int> Counted = Choose();
     static int _hooked;
+    static Vector2? _turned;
 
     /// <summary>Presses since the last call, anywhere on the screen.</summary>
     public static int Take() => Counted();
+
+    /// <summary>
+    /// How far the wheel has turned by the last <see cref="Take"/> since the call before; null until the system has
+    /// told of a turn, which not every one does.
+    /// </summary>
+    public static Vector2? TakeTurn()
+    {
+        var turned = _turned;
+        if (turned != null) _turned = Vector2.Zero;
+        return turned;
+    }
 
     static Func<int> Choose()
     {
@@ -46,9 +60,16 @@ static unsafe partial class Presses
                 if (happened.Type != genericEvent || XGetEventData(display, &happened) == 0) continue;
                 // Raw events name the physical button; a left-handed mouse has them the other way round.
                 var button = happened.Raw->Button;
-                if (button is >= 1 and <= 8 && XGetPointerMapping(display, meaning, 8) >= button
-                    && meaning[button - 1] == 1)
-                    count++;
+                if (button is >= 1 and <= 8 && XGetPointerMapping(display, meaning, 8) >= button)
+                {
+                    var turn = meaning[button - 1] switch
+                    {
+                        4 => Vector2.UnitY, 5 => -Vector2.UnitY, 6 => Vector2.UnitX, 7 => -Vector2.UnitX,
+                        _ => Vector2.Zero,
+                    };
+                    if (meaning[button - 1] == 1) count++;
+                    else if (turn != default) _turned = turn + _turned.GetValueOrDefault();
+                }
                 XFreeEventData(display, &happened);
             }
             return count;

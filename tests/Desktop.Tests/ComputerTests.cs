@@ -112,6 +112,23 @@ public sealed class ComputerTests : IDisposable
         player.Close();
     }
 
+    [Fact]
+    public void A_quick_turn_of_the_wheel_leads_as_far_as_a_slow_one()
+    {
+        var display = ":" + _screen.StandardOutput.ReadLine();
+        using var player = new Player(_folder, display, []);
+        player.EnterLobby();
+        player.Do("wait 3");
+        Mouse(display, "mousemove 800 300");
+        var start = Place();
+        Mouse(display, "click --repeat 5 --delay 1 5");
+        player.Do("wait 1.5");
+        Assert.Equal(5 * 80, start - Place(), 2.0);
+        player.Close();
+
+        double Place() => double.Parse(player.Do("where LobbyCardScrollItem/FantailGala").Split(' ')[0]);
+    }
+
     static string Mouse(string display, string words)
     {
         using var tool = Process.Start(new ProcessStartInfo("xdotool", words)

@@ -289,4 +289,24 @@ public sealed class ClockDaysTests : IDisposable
         }
         Assert.Equal([true, true], welcomed);
     }
+
+    /// <summary>The clock was ahead for one start on the first day, and right since.</summary>
+    /// <param name="ahead">Days.</param>
+    /// <param name="last">The last day of play before the pause.</param>
+    /// <param name="back">The first one after it.</param>
+    [Theory]
+    [InlineData(7, 4, 9)]
+    [InlineData(30, 20, 32)]
+    [InlineData(365, 355, 367)]
+    public void Who_was_really_away_is_welcomed_though_the_clock_was_wrong_once(int ahead, int last, int back)
+    {
+        Start(1);
+        Start(1.1 + ahead);
+        Start(1.2);
+        for (var day = 2; day <= last; day++) Start(day);
+        Start(back);
+        var before = client.Coins;
+        client.Change("welcomeback");
+        Assert.True(client.Coins > before);
+    }
 }

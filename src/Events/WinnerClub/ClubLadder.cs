@@ -3,8 +3,8 @@ using Game.Slots.Data;
 namespace Events.WinnerClub;
 
 /// <summary>
-/// The ladder of the club's machines goes further than others, and may meet an Ultra Bet there. What was climbed on it
-/// stays in the club, even if the game has ended there; an Ultra Bet that the player has chosen goes on with him.
+/// The club's machines have a ladder of their own, which lifts small bets and may meet an Ultra Bet that nobody has
+/// chosen. So after them the player bets as before, or less if he has gone down there; also if the game has ended there.
 /// </summary>
 static class ClubLadder
 {
@@ -12,11 +12,8 @@ static class ClubLadder
 
     static SlotServices Services => SlotServices.Current;
 
-    static BetConfig Ladder => BetConfig.GetInstance();
-
-    /// <summary>Before the first of the club's machines: notes the highest bet that is the player's own.</summary>
-    internal static void Enter() => Services.Store.SetLong(Before,
-        UltraBetManager.Instance.CheckSpinIsUseUltraBet() ? Services.Player.currentBetNumber : Ladder.GetUsualMaxBet());
+    /// <summary>Before the first of the club's machines.</summary>
+    internal static void Enter() => Services.Store.SetLong(Before, Services.Player.currentBetNumber);
 
     /// <summary>Outside the club's machines.</summary>
     internal static void Leave()
@@ -24,10 +21,9 @@ static class ClubLadder
         if (WinnerClubManager.Instance.IsWinnerClubMachine || Services.Store.GetLong(Before) is not (> 0 and var before))
             return;
         Services.Store.DeleteKey(Before);
-        var (bet, usual, most) = (Services.Player.currentBetNumber, Ladder.GetUsualMaxBet(), Ladder.Range(club: true).Most);
-        // Above the club's ladder there is only the Ultra Bet.
-        if (bet <= usual || bet > most) return;
-        var isKept = before <= most && bet == Ladder.Nearest(before, club: true);
-        Services.Player.currentBetNumber = isKept ? before : usual;
+        // An Ultra Bet above the ladder is played as it is. Any other bet has been moved onto it.
+        var (ladder, player) = (BetConfig.GetInstance(), Services.Player);
+        var moved = before > ladder.Range(club: true).Most ? before : ladder.Nearest(before, club: true);
+        if (player.currentBetNumber >= moved) player.currentBetNumber = before;
     }
 }

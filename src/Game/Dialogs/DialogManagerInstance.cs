@@ -149,6 +149,7 @@ public sealed class DialogManagerInstance : GameDialogManager
         BalanceOutbox.Instance.Abandon();
         AccountManager.Instance.SetSigning();
         LobbyController.ResetInit();
+        SceneLeft.Run(new("Loading", IsWinnerClub: false));
         Engine.Screens.Scenes.Of(Stage).Load("Loading");
         DialogManager.ClearAndCloseAllDialogs();
     }

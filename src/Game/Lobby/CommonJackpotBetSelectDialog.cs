@@ -76,12 +76,13 @@ public sealed class CommonJackpotBetSelectDialog : UIDialog, IJackpotBetDialog
     void EnterMachine(MachineConfig machineConfig, long bet)
     {
         if (MUIDisplayState != UIDisplayState.Normal) return;
-        UserProfile.Instance.currentBetNumber = bet;
         var action = new QMAction().SetOwnerName(Node.Name);
         AddCloseOnClick(() =>
         {
             AudioEntity.Instance.PlayEnterRoomEffect();
             DialogManagerInstance.OpenSceneExchange(action, null, machineConfig, InClub);
+            // It belongs to that machine: what is left has seen the bet that was the player's before.
+            UserProfile.Instance.currentBetNumber = bet;
         });
         Close();
     }

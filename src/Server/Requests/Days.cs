@@ -5,7 +5,8 @@ namespace Server.Requests;
 /// <summary>The player's days. Days are counted in UTC; a new one gives back what can be had once a day.</summary>
 public static class Days
 {
-    private const string PutBack = "clockPutBack", RightDay = "rightDay", NextDay = "NextDay", Ahead = "dayAhead";
+    private const string PutBack = "clockPutBack", RightDay = "rightDay", NextDay = "NextDay", Ahead = "dayAhead",
+        WentBack = "dayWentBack";
 
     [ModuleInitializer]
     internal static void Register() => Routes.Add("CrossDay", call =>
@@ -22,8 +23,9 @@ public static class Days
         var record = call.Player.Record;
         var last = DictionaryUtil.GetLongByKey(record, "lastLoginTime", call.Now);
         var away = (TimeMark.DayStart(call.Now) - TimeMark.DayStart(last)) / TimeMark.Day;
-        // Whoever puts the clock ahead again was here by it yesterday.
-        if (DictionaryUtil.GetLongByKey(call.Player.State, Ahead) is > 0 and var day && day <= call.Now)
+        // Whoever puts the clock ahead again and again was here by it yesterday. That it was so once means nothing.
+        if (DictionaryUtil.GetLongByKey(call.Player.State, Ahead) is > 0 and var day && day <= call.Now
+            && last < DictionaryUtil.GetLongByKey(call.Player.State, WentBack) + 3 * TimeMark.Day)
             away = Math.Min(away, (TimeMark.DayStart(call.Now) - day) / TimeMark.Day);
         // The welcome waits until it has been collected: there may have been no room for it on the first day.
         if (away != 1)
@@ -96,7 +98,7 @@ public static class Days
         if (last == today) return;
         if (today < last)
         {
-            call.Player.State[Ahead] = last;
+            (call.Player.State[Ahead], call.Player.State[WentBack]) = (last, today);
             // Gifts of that day have been had, and tomorrow's too if the clock was one day ahead.
             if (last > today + TimeMark.Day) (call.Player.State["day"], call.Player.State[PutBack]) = (today, last);
             return;
