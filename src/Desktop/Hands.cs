@@ -78,7 +78,8 @@ sealed class Hands(InputService input, Func<Vector2, Vector2> toStage)
         if (Raylib.IsMouseButtonReleased(MouseButton.Left)) input.Release();
         ReportTaps();
         var turn = Presses.TakeTurn() ?? Raylib.GetMouseWheelMoveV();
-        if (turn != default && Raylib.IsCursorOnScreen()) input.Turn(turn);
+        // Sideways the window library counts the other way: to the left is positive.
+        if (turn != default && Raylib.IsCursorOnScreen()) input.Turn(turn with { X = -turn.X });
     }
 
     /// <summary>

@@ -112,8 +112,11 @@ public sealed class ComputerTests : IDisposable
         player.Close();
     }
 
-    [Fact]
-    public void A_quick_turn_of_the_wheel_leads_as_far_as_a_slow_one()
+    /// <param name="button">5 is a turn down, 7 one to the right. Both show what comes next.</param>
+    [Theory]
+    [InlineData(5)]
+    [InlineData(7)]
+    public void A_quick_turn_of_the_wheel_leads_as_far_as_a_slow_one(int button)
     {
         var display = ":" + _screen.StandardOutput.ReadLine();
         using var player = new Player(_folder, display, []);
@@ -121,7 +124,7 @@ public sealed class ComputerTests : IDisposable
         player.Do("wait 3");
         Mouse(display, "mousemove 800 300");
         var start = Place();
-        Mouse(display, "click --repeat 5 --delay 1 5");
+        Mouse(display, $"click --repeat 5 --delay 1 {button}");
         player.Do("wait 1.5");
         Assert.Equal(5 * 80, start - Place(), 2.0);
         player.Close();

@@ -29,7 +29,6 @@ public sealed class LuckyVaultGameManager : IndieGameBase_T0
     public bool IsPicking => IsRequesting;
     public int NowGoldKeyCount => KeyCount(ELuckyVaultKey.goldKey);
     public int NowSilverKeyCount => KeyCount(ELuckyVaultKey.silverKey);
-    bool GivesKeys => IsGameValid() && !CheckLimitLevel() && ServerTime.Now < startDateTime.AddDays(Key_Max);
 
     [ModuleInitializer]
     internal static void Register()
@@ -48,8 +47,8 @@ public sealed class LuckyVaultGameManager : IndieGameBase_T0
         // Nobody is led to a vault that he can't open any more.
         ConditionTable.Switch("LuckyVaultDay", static () => Instance.HasVaultAwardToCollect()
             && Instance.NowGoldKeyCount + Instance.NowSilverKeyCount > 0);
-        MissionNeighbours.VaultRuns = static () => Instance.GivesKeys;
-        Game.Bonuses.Neighbours.LuckyVaultRuns = static () => Instance.GivesKeys;
+        MissionNeighbours.VaultRuns = static () => Instance.GivesKeys(ELuckyVaultKey.goldKey);
+        Game.Bonuses.Neighbours.LuckyVaultRuns = static () => Instance.GivesKeys(ELuckyVaultKey.silverKey);
         MissionNeighbours.Claimed.Add(30, "lucky vault", static reply => Instance.OnDealResponse(reply));
     }
 
@@ -86,6 +85,10 @@ public sealed class LuckyVaultGameManager : IndieGameBase_T0
     public string StateAt(ELuckyVaultKey vault, int index) => NowLevelInfo?[vault]?.ElementAtOrDefault(index) ?? "";
     public bool IsToCollect(ELuckyVaultKey vault) =>
         IsInVaultTime() && NowLevelInfo?[vault]?.Contains("Empty") == false;
+
+    /// <summary>An open vault takes no more keys.</summary>
+    bool GivesKeys(ELuckyVaultKey vault) => IsGameValid() && !CheckLimitLevel()
+        && ServerTime.Now < startDateTime.AddDays(Key_Max) && NowLevelInfo?[vault]?.Contains("Empty") == false;
 
     public bool HasVaultAwardToCollect() =>
         IsToCollect(ELuckyVaultKey.goldKey) || IsToCollect(ELuckyVaultKey.silverKey);

@@ -99,7 +99,7 @@ public sealed class BrixaQuestManager : IndieGame_2021
         Payout.ShowInLobby(() =>
         {
             _opens = false;
-            if (WaitsForBox) OpenIndieGameMainPanelDialog();
+            if (WaitsForBox && !Ended) OpenIndieGameMainPanelDialog();
         });
     }
 

@@ -7,6 +7,9 @@ public sealed class ScratchCardGameDialog : UIDialog
 {
     [Child("ContentPanel/Card")] ScratchCard controller = null!;
 
+    /// <summary>Midnight may pass before it is collected.</summary>
+    readonly long _openedAt = TimeUtils.CurrentServerTimeMilliSeconds();
+
     /// <summary>Of the popup that has offered it.</summary>
     [KeepOut] public string? eventID;
 
@@ -23,6 +26,6 @@ public sealed class ScratchCardGameDialog : UIDialog
     void Scratch()
     {
         Node.Switch("ContentPanel/BtnAccept", false);
-        controller.Scratch(new() { ["EventID"] = eventID }, Close);
+        controller.Scratch(new() { ["EventID"] = eventID, ["openedAt"] = _openedAt }, Close);
     }
 }

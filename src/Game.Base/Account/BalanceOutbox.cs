@@ -19,6 +19,9 @@ public sealed partial class BalanceOutbox
     /// <summary>In a sign-up: the ids of the requests whose answers never came.</summary>
     public const string Asked = "asked";
 
+    /// <summary>In a sign-up: a card that was picked after a purchase is still to be told.</summary>
+    public const string Picked = "picked";
+
     readonly OrderedDictionary<string, Entry> _entries = [];
     readonly string _file = Device.Current.DataPath == "" ? "" : Path.Combine(Device.Current.DataPath, "balance");
     double _pause = FirstPause;
@@ -55,6 +58,11 @@ public sealed partial class BalanceOutbox
         entry.Uid == Uid && DictionaryUtil.GetDictStringByKey(entry.Content, "reason") == reason);
 
     public bool Holds(BaseRequest request) => _entries.ContainsKey(request.Id);
+
+    /// <summary>What a purchase lets the player pick counts only when the server has booked that.</summary>
+    internal bool MustFollow(Dict content) =>
+        DictionaryUtil.GetDictStringByKey(content, "reason") == nameof(AddCoinType.PickBonusGame)
+        && _entries.Values.Any(static entry => entry.Uid == Uid && entry.Content.ContainsKey("orderid"));
 
     /// <summary>Whether an answer is still to come whose coins somebody then hands over.</summary>
     public bool Awaits(string id) => _entries.TryGetValue(id, out var entry)
@@ -199,7 +207,8 @@ public sealed partial class BalanceOutbox
         // While the notice of a failure shows, its button sends them.
         if (!account.signOk || account.isSigning || INotices.Current.ShowsNetworkError) return false;
         var waiting = _entries.Values
-            .Where(entry => entry.Uid == account.uid && entry.Request is not { UnderWay: true }).ToList();
+            .Where(entry => entry.Uid == account.uid && entry.Request is not { UnderWay: true }
+                && !MustFollow(entry.Content)).ToList();
         waiting.ForEach(static entry => entry.Send());
         return waiting.Count > 0;
     }

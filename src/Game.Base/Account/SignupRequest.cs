@@ -13,6 +13,7 @@ public class SignupRequest : BaseWebRequest
         // What it pays would never be told if its answer were lost: it, or the next one, asks for that too.
         if (response is SignupResponse) BalanceOutbox.Instance.Ask(this);
         content[BalanceOutbox.Asked] = BalanceOutbox.Instance.Unheard;
+        content[BalanceOutbox.Picked] = BalanceOutbox.Instance.Holds(AddCoinType.PickBonusGame);
         Send();
     }
 

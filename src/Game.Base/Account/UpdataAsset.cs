@@ -58,7 +58,7 @@ public class UpdataAsset : BaseWebRequest
             outbox.NoteUnpaid(outbox.Unpaid + Untold);
         else ComingCoins.Current.WonCoins += Untold;
         outbox.Add(this);
-        Send();
+        if (!outbox.MustFollow(content)) Send();
     }
 
     public bool GetBoolValue(string strKey, bool defaultValue) =>

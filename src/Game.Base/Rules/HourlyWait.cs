@@ -17,9 +17,9 @@ public static class HourlyWait
         var due = start + pause;
         foreach (var end in ends.OrderDescending())
         {
-            var sooner = start + (due - start) / 2;
-            if (sooner > end) break;
-            due = sooner;
+            // Two may run long enough together, though neither does alone.
+            pause /= 2;
+            if (start + pause <= end) due = start + pause;
         }
         return due;
     }

@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using Server.Events.WinnerClub;
 using static Server.Bonuses.Arrivals;
 
 namespace Server.Bonuses;
@@ -38,6 +39,7 @@ public sealed class Turns() : Feature(Name)
     internal static void Begin(Call call)
     {
         call.Player.State.Remove(Name);
+        WinnerClubEvent.GatherCoins(call);
         foreach (var entry in Waiting(call)) Tell(call, entry, Without(entry, Arrival, WayBack, Due));
     }
 

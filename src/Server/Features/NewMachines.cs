@@ -20,6 +20,16 @@ public sealed class NewMachines() : Feature("NewMachine")
     internal bool IsOn(Call call) => call.World.Calendar.RoundOf(Key, call.Now) is { } round
         && DictionaryUtil.GetLongByKey(call.Player.Part(Key), Since) == round.Start;
 
+    /// <summary>Machines to which a quest or task may lead the player: not one that still waits for its event.</summary>
+    internal static IEnumerable<string> OpenTo(Call call)
+    {
+        var feature = FeatureTable.Get<NewMachines>();
+        var coming = call.Player.Part(feature.Key).GetValueOrDefault(Since) is 0L
+            && call.World.Content.Events.TryGetValue(feature.Key, out var file)
+            ? DictionaryUtil.GetStringValue(file.Running, "", feature.Key, "MachineName") : "";
+        return call.World.Content.Machines.OpenAt(call.Player.Level).Where(name => name != coming);
+    }
+
     public override void OnSignup(Call call)
     {
         if (!call.World.Content.Events.TryGetValue(Key, out var file)) return;

@@ -94,7 +94,8 @@ public sealed class ServerEvents() : Feature("reward")
 
     public override void OnNewDay(Call call)
     {
-        Lifetimes.Sweep(call, "events", call.Now);
+        // The free game that a letter has opened may still be played.
+        Lifetimes.Sweep(call, "events", call.Now - TimeMark.Day);
         var claimed = call.Player.Part(Claimed);
         foreach (var (id, time) in claimed.ToList())
             if (time is long at && at < call.Now - 400 * TimeMark.Day) claimed.Remove(id);

@@ -112,7 +112,8 @@ public sealed class RadizaVizorReelAnimation : CardReelsAnimation
     void FlySpin(Node from) => card.Fly(from, addSpinTimesTrans!, "1f423@vivid", "+1", Flight, () =>
     {
         Sound("freespinAdd");
-        RefreshFreespinTimes(--_flying + partner!._flying);
+        // Only the first grid knows how many free spins are left.
+        (IsGameB ? partner! : this).RefreshFreespinTimes(--_flying + partner!._flying);
     });
 
     void FlyBalls()

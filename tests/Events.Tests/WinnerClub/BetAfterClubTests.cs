@@ -54,16 +54,23 @@ public sealed class BetAfterClubTests
         Assert.Equal(before, BetElsewhere(game));
     });
 
+    /// <summary>The club's lowest bet is higher, and may rise with the next level.</summary>
     [Theory]
-    [InlineData(40)]
-    [InlineData(200)]
-    public void A_small_bet_is_as_small_after_the_club(int level) => Play(level, 500_000_000, static game =>
+    [InlineData(40, false)]
+    [InlineData(200, false)]
+    [InlineData(45, true)]
+    [InlineData(199, true)]
+    [InlineData(609, true)]
+    public void A_small_bet_is_as_small_after_the_club(int level, bool rises) => Play(level, 5_000_000_000, game =>
     {
         game.Enter("OrchardRiot");
         while (BetConfig.GetInstance().CanFall()) game.Click("BottomBar/BtnLess");
+        // A new level may also take the lowest bet away.
+        for (var steps = 0; steps < 2; steps++) game.Click("BottomBar/BtnMore");
         var chosen = Bet;
         game.GoToLobby();
         game.EnterClub();
+        if (rises) RiseNow(game);
         game.Spin();
         game.GoToLobby();
         Assert.Equal(chosen, BetElsewhere(game));
@@ -87,8 +94,7 @@ public sealed class BetAfterClubTests
             var chosen = Bet;
             game.GoToLobby();
             game.EnterClub();
-            if (happens == "level") game.Server.Setup.Change(game.Uid,
-                static call => call.Player.Exp = call.World.Levels.Exp(call.Player.Level) - 1);
+            if (happens == "level") RiseNow(game);
             game.Spin();
             switch (happens)
             {
@@ -107,6 +113,9 @@ public sealed class BetAfterClubTests
             }
             Assert.Equal(chosen, BetElsewhere(game));
         });
+
+    static void RiseNow(PlayedGame game) => game.Server.Setup.Change(game.Uid,
+        static call => call.Player.Exp = call.World.Levels.Exp(call.Player.Level) - 1);
 
     static long BetElsewhere(PlayedGame game)
     {

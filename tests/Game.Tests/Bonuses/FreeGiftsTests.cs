@@ -3,6 +3,7 @@ using Game.Account;
 using Game.Actions;
 using Game.Core;
 using Game.Inbox;
+using Game.Rules;
 
 namespace Game.Tests.Bonuses;
 
@@ -176,4 +177,81 @@ public sealed class FreeGiftsTests
         var letters = EventManager.Instance.GetInboxQmEventCount();
         Assert.Equal(letters, game.Number("BtnMail/Badge"));
     });
+
+    /// <summary>He sits down twenty minutes after midnight, and hasn't been here the day before.</summary>
+    [Fact]
+    public void Who_comes_after_midnight_gets_one_free_card() => PlayedGame.Run(Sam with
+    {
+        Events = ["ScratchBonus"],
+        Start = new DateTime(2030, 1, 15, 0, 20, 0, DateTimeKind.Utc),
+    }, static game =>
+    {
+        Play();
+        game.Restart(days: 2);
+        Play();
+        game.Do("OpenScratchCardGameDialog");
+        game.Wait(1.5);
+        Assert.False(game.Shows("ScratchCardGameDialog"), "another free card");
+        game.CloseDialogs();
+
+        void Play()
+        {
+            game.CloseDialogs();
+            game.Do("OpenScratchCardGameDialog");
+            game.Click("ScratchCardGameDialog/ContentPanel/BtnAccept");
+            game.Click("CollectBonusDialog/ContentPanel/BtnCollect");
+            game.CloseDialogs();
+        }
+    });
+
+    /// <summary>
+    /// Its five days began when he played over a midnight, so they end right after one. He plays it in its last minute.
+    /// </summary>
+    [Theory]
+    [InlineData(9, "HourlyWheelDialog")]
+    [InlineData(14, "LotteryGameDialog")]
+    public void A_letters_free_game_pays_also_when_it_ends_with_the_day(long visits, string name) => PlayedGame.Run(
+        Sam with
+        {
+            Greeted = true, Prepare = (server, uid) => server.Setup.Change(uid, call =>
+            {
+                call.SetGroup("welcome", true);
+                call.Player.Part("greetings")["visits"] = visits;
+            }),
+        }, game =>
+    {
+        // Over midnight in the open game: the letter comes with the new day.
+        game.CloseDialogs();
+        game.Skip(TimeSpan.FromMilliseconds(86_400_000 - game.Now % 86_400_000 - 5_000));
+        game.Wait(60);
+        game.CloseDialogs();
+        // Five days later he comes in the evening.
+        game.Restart(days: 4.9);
+        game.CloseDialogs();
+        game.Skip(TimeSpan.FromMilliseconds(86_400_000 - game.Now % 86_400_000 - 40_000));
+        game.CloseDialogs();
+        game.Click("BtnMail");
+        game.Meet("PersonalDetailDialog");
+        game.Wait(1);
+        var before = game.Server.Setup.Read(game.Uid).Coins;
+        game.Click(game.Stage.Root.GetAllBelow<InboxItemUI>(hidden: false)
+            .First(static row => row.Node.Get<Engine.Graphics.Label>("Text")!.Text.Contains("free game"))
+            .Node.Find("BtnAccept")!);
+        game.Wait(60);
+        game.Click(name + "/ContentPanel/BtnAccept");
+        game.CloseDialogs();
+        game.Settle();
+        Assert.True(game.Server.Setup.Read(game.Uid).Coins > before);
+    });
+
+    /// <summary>Minutes: of the boosters' ends after the last collect, and of the wait. Two together quarter it.</summary>
+    [Theory]
+    [InlineData(28, 20, 15)]
+    [InlineData(20, 25, 15)]
+    [InlineData(28, 14, 60)]
+    [InlineData(40, 14, 30)]
+    [InlineData(40, 15, 15)]
+    [InlineData(29, 0, 60)]
+    public void The_wait_is_a_quarter_while_two_boosters_run(int one, int other, int wait) =>
+        Assert.Equal(wait, HourlyWait.Due(0, 60, [one, other]));
 }

@@ -38,13 +38,15 @@ public class FreespinEndDialog : UIDialog, IFreespinEndDialog
         ThirdPartyTraceManager.Instance.CURRENCY_CHANGE_Trace(Node.Name, winCoins);
     }
 
-    /// <summary>The bar's WIN also holds what the spin paid that won the run.</summary>
+    /// <summary>
+    /// The bar's WIN also holds what the spin paid that won the run, and what wheels and jackpots paid during it.
+    /// </summary>
     void ShowTotal(long run)
     {
         var total = SlotController.Current?.machineGameState?.displayWinCoins ?? 0;
         if (total <= run || Node.Find("Animation/ContentPanel/Total") is not { } line) return;
         line.ActiveSelf = true;
-        MonoFun.FindTextAndSetText(line, "", $"WITH THE OPENING SPIN: {Utilities.ThousandSeparatorNumber(total)}");
+        MonoFun.FindTextAndSetText(line, "", $"ALL WINS TOGETHER: {Utilities.ThousandSeparatorNumber(total)}");
     }
 
     /// <param name="flag">With the sound of counting.</param>

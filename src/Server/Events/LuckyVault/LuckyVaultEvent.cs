@@ -18,11 +18,8 @@ public sealed class LuckyVaultEvent : LiveEvent<LuckyVaultRules, LuckyVaultState
     {
         var vault = new LuckyVaultEvent();
         FeatureTable.Add(vault);
-        DailyMissions.Claimed += (call, mission) =>
-        {
-            if (FeatureTable.Get<DailyMissions>().HoldsGoldKey(call, mission))
-                vault.GiveKey(call, gold: true, call.Now);
-        };
+        DailyMissions.Claimed += (call, mission) => vault.Reward(call, mission, call.Now);
+        DailyMissions.Left += (call, mission) => vault.Reward(call, mission, mission.End - 1);
         Claims.AddReward("luckyVault", vault.Pick);
     }
 
@@ -66,6 +63,11 @@ public sealed class LuckyVaultEvent : LiveEvent<LuckyVaultRules, LuckyVaultState
                 ["SilverPosNodeList"] = Shape.Write(state.Silver),
             },
         };
+    }
+
+    private void Reward(Call call, TaskRecord mission, long time)
+    {
+        if (FeatureTable.Get<DailyMissions>().HoldsGoldKey(call, mission)) GiveKey(call, gold: true, time);
     }
 
     private void GiveKey(Call call, bool gold, long time)

@@ -24,7 +24,7 @@ public sealed class MachineQuestEvent : LiveEvent<MachineQuestRules, EventState>
     protected override void Begin(Call call, EventState state)
     {
         var end = RoundAt(call)!.Value.End;
-        var machines = call.World.Content.Machines.OpenAt(call.Player.Level).ToArray();
+        var machines = NewMachines.OpenTo(call).ToArray();
         call.World.Random.Shuffle(machines);
         var quest = Dash.AddNode(call, [], end);
         foreach (var (i, stop) in Rules(call).Stops.Index())

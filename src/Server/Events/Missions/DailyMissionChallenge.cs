@@ -21,6 +21,11 @@ public sealed class DailyMissionChallenge() : LiveEvent<EventRules, MissionChall
     {
         base.OnAdded();
         DailyMissions.Claimed += AddBox;
+        // The last one opens them all, though its claim has to wait for the next day.
+        DailyMissions.Left += (call, mission) =>
+        {
+            if (StateOf(call) is { } state) Finish(call, state, mission);
+        };
         Reasons.Set("DailyMissionChallengeFinalAward", Collect);
     }
 
@@ -31,7 +36,11 @@ public sealed class DailyMissionChallenge() : LiveEvent<EventRules, MissionChall
 
     protected override Dict? News(Call call, MissionChallengeState state) => null;
 
-    protected override void OnRoundEnded(Call call, MissionChallengeState state, Round round) => Close(call, state);
+    protected override void OnRoundEnded(Call call, MissionChallengeState state, Round round)
+    {
+        if (FeatureTable.Get<DailyMissions>().Unclaimed(call) is { } mission) Finish(call, state, mission);
+        Close(call, state);
+    }
 
     private MissionChallengeState? Today(Call call)
     {
@@ -66,10 +75,24 @@ public sealed class DailyMissionChallenge() : LiveEvent<EventRules, MissionChall
     private void AddBox(Call call, TaskRecord mission)
     {
         if (mission.End <= call.Now || Today(call) is not { } state) return;
+        Put(call, state, mission);
+        Record(call, state);
+    }
+
+    private static bool IsLast(Call call, TaskRecord mission) =>
+        mission.Index + 1 == FeatureTable.Get<DailyMissions>().Rules(call).Chain.Count;
+
+    /// <summary>The day is over.</summary>
+    private void Finish(Call call, MissionChallengeState state, TaskRecord mission)
+    {
+        if (IsLast(call, mission) && !state.Finished && state.DayEnd == mission.End) Put(call, state, mission);
+    }
+
+    private void Put(Call call, MissionChallengeState state, TaskRecord mission)
+    {
         var boxes = DictionaryUtil.GetListValue(Config(call), "AwardList");
         Add(call, state, boxes?.ElementAtOrDefault(mission.Index) as List<object?>);
-        state.Finished |= mission.Index + 1 == FeatureTable.Get<DailyMissions>().Rules(call).Chain.Count;
-        Record(call, state);
+        state.Finished |= IsLast(call, mission);
     }
 
     private Amount Collect(Call call)

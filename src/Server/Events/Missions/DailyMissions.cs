@@ -71,6 +71,9 @@ public sealed class DailyMissions : LiveEvent<DailyMissionRules, DailyMissionSta
     /// <summary>A mission of the chain, or the power mission, has been claimed and paid.</summary>
     public static event Action<Call, TaskRecord>? Claimed;
 
+    /// <summary>A mission was reached and never claimed; the end of its day pays it.</summary>
+    public static event Action<Call, TaskRecord>? Left;
+
     [ModuleInitializer]
     internal static void Register() => FeatureTable.Add(new DailyMissions());
 
@@ -153,6 +156,9 @@ public sealed class DailyMissions : LiveEvent<DailyMissionRules, DailyMissionSta
         return state;
     }
 
+    /// <summary>The chain's mission that is reached.</summary>
+    internal TaskRecord? Unclaimed(Call call) => chain.All(call).Find(Waits);
+
     private static bool Waits(TaskRecord task) => task is { Status: TaskState.Reached, IsNode: false };
 
     /// <summary>The end of the day has paid what was reached, and the next mission is open.</summary>
@@ -177,6 +183,7 @@ public sealed class DailyMissions : LiveEvent<DailyMissionRules, DailyMissionSta
         if (waiting.Count > 0)
             Rewards.Offer(call, waiting[0].Id, Prize, "EnterApp,BackLobby",
                 [.. waiting.SelectMany(static t => t.Reward)]);
+        if (Unclaimed(call) is { } mission) Left?.Invoke(call, mission);
         var tasks = call.Player.Part(Tasks.Part);
         PastDays.Add(call, Key, state.DayEnd,
             new() { [chain.Name] = Tasks.Branch(tasks, chain.Name), [power.Name] = Tasks.Branch(tasks, power.Name) });

@@ -189,7 +189,7 @@ public sealed class DiamondChallenge : LiveEvent<DiamondRules, DiamondState>
     private void Move(Call call, int slot, long end)
     {
         var all = tasks.All(call);
-        var machine = call.World.Content.Machines.OpenAt(call.Player.Level)
+        var machine = NewMachines.OpenTo(call)
             .MinBy(name =>
                 all.Where(task => task.IsNode && task.Machine == name).Sum(task => task["slot"] == slot ? 1 : 2)
                 + call.World.Random.NextDouble());

@@ -36,7 +36,10 @@ public sealed class PickBonusEvent() : Feature(Name)
     private static bool HasPick(Call call) => call.Text("sku").Contains("Special", StringComparison.Ordinal)
         && call.World.Calendar.RoundOf(Name, call.Now) != null;
 
-    public override void OnSignup(Call call) => DrawLeft(call);
+    public override void OnSignup(Call call)
+    {
+        if (!call.Flag(BalanceOutbox.Picked)) DrawLeft(call);
+    }
 
     /// <summary>A card that nobody picks any more is drawn here.</summary>
     private static void DrawLeft(Call call)

@@ -52,7 +52,7 @@ public sealed class QuestMapEvent : LiveEvent<QuestMapRules, QuestMapState>
 
     protected override void Begin(Call call, QuestMapState state)
     {
-        var machines = call.World.Content.Machines.OpenAt(call.Player.Level).ToArray();
+        var machines = NewMachines.OpenTo(call).ToArray();
         call.World.Random.Shuffle(machines);
         var next = 0;
         foreach (var level in Rules(call).Levels)
@@ -64,7 +64,7 @@ public sealed class QuestMapEvent : LiveEvent<QuestMapRules, QuestMapState>
         // A chest that was earned and never opened isn't lost.
         foreach (var level in Tree.All(call).Where(static task => task is { Parent: "", Status: TaskState.Reached }))
             Rewards.Offer(call, level.Id, "OpenGift", "EnterApp,BackLobby",
-                level.Reward.FindAll(static award => Kind(award) != "Pumpkin"),
+                Rewards.Raised(call, level.Reward.FindAll(static award => Kind(award) != "Pumpkin"), state.Raised),
                 new Dict { ["TitleText"] = "PUMPKIN QUEST", ["ActionText"] = "COLLECT",
                     ["ContentText"] = "You left a chest on the map!" });
         Tree.Clear(call);
@@ -89,18 +89,28 @@ public sealed class QuestMapEvent : LiveEvent<QuestMapRules, QuestMapState>
             [Rewarded] = rewards };
     }
 
-    /// <summary>The power-up counts the spin once more.</summary>
-    protected override void OnSpin(Call call, QuestMapState state, Spin spin)
+    protected override void OnSpin(Call call, QuestMapState state, Spin spin) =>
+        CountAgain(call, spin, TaskKinds.Measure);
+
+    public override void OnDeal(Call call, string reason)
+    {
+        if (StateOf(call) != null && Spin.Apart(call, reason) is { } won)
+            CountAgain(call, won, TaskKinds.MeasureApart);
+    }
+
+    /// <summary>The power-up counts a spin, and what a bonus game has won, once more.</summary>
+    private void CountAgain(Call call, Spin spin, Func<Call, Spin, TaskRecord, long> measure)
     {
         if (!call.Flag("isQuest") || !Buffs.Runs(call, PowerUp)) return;
         foreach (var goal in Tree.All(call).Where(task => !task.IsNode && task.Machine == spin.Machine))
-            Tree.Advance(call, goal, TaskKinds.Measure(call, spin, goal));
+            Tree.Advance(call, goal, measure(call, spin, goal));
     }
 
     protected override void OnPurchase(Call call, QuestMapState state, Product product)
     {
-        if (RoundAt(call)!.Value.End - call.Now <= TimeMark.Day)
-            Awards.Give(call, [Config(call).GetValueOrDefault("SuperPrize")]);
+        if (RoundAt(call)!.Value.End - call.Now > TimeMark.Day) return;
+        Awards.Give(call, [Config(call).GetValueOrDefault("SuperPrize")]);
+        state.Raised = DictionaryUtil.GetFloatByKey(Buffs.Extra(call, SuperPrize), Multiplier, 1);
     }
 
     protected override List<object?> RankRewards(Call call, Leaderboard board) =>

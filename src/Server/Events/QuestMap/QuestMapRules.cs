@@ -31,6 +31,9 @@ public sealed class QuestMapState : EventState
     /// <summary>The level in play or to be chosen, from 0, and the option of the last choice, from 1.</summary>
     public int Level, Option;
 
+    /// <summary>By which the super prize multiplies a chest that is still shut when the round ends.</summary>
+    public double Raised = 1;
+
     /// <summary>Of each level's nodes: drawn from those that the player could enter on joining.</summary>
     public List<List<string>> Machines = [];
 }

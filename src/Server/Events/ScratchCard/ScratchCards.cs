@@ -56,8 +56,9 @@ public sealed class ScratchCards() : Feature(Name)
     {
         var (paid, today) = (Unscratched(call) > 0, TimeMark.DayStart(call.Now));
         var kept = call.Player.Part(Name);
-        var night = TimeMark.DayStart(call.Now - Grace);
-        var ran = call.World.Calendar.RoundOf(Name, call.Now - Grace) != null;
+        var opened = Math.Clamp(call.Number("openedAt"), call.Now - Grace, call.Now);
+        var night = TimeMark.DayStart(opened);
+        var ran = call.World.Calendar.RoundOf(Name, opened) != null;
         if (paid) kept[Bought] = Unscratched(call) - 1;
         else if (ran && night < today && DictionaryUtil.GetLongByKey(kept, "day") < night) kept["day"] = night;
         else if (!ran && call.World.Calendar.RoundOf(Name, call.Now) == null

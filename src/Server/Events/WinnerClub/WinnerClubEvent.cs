@@ -22,7 +22,7 @@ public sealed class WinnerClubEvent : LiveEvent<WinnerClubRules, WinnerClubState
 {
     public const string Name = "WinnerClub";
     private const string Points = "winnerClubPoint", Cards = "existBuffList", Due = "WinnerClubWelcome,EnterApp";
-    private const string Factor = "Multiplier";
+    private const string Factor = "Multiplier", CoinsDialog = "OpenWinnerClubCoinsDialog", Hourly = "hCoinBefore";
     private const int MostCards = 2;
 
     private static readonly string[] Equities = ["LevelUpFaster", "DailyRewardBooster"];
@@ -167,9 +167,26 @@ public sealed class WinnerClubEvent : LiveEvent<WinnerClubRules, WinnerClubState
         return ends;
     }
 
+    /// <summary>
+    /// Coins that still wait for their turn come together, in the place of the first. Only at a sign-up: an open game
+    /// may be showing one of them.
+    /// </summary>
+    internal static void GatherCoins(Call call)
+    {
+        List<Dict> waiting = [.. call.Player.Part("events").Keys.Select(id => ServerEvents.Find(call, id))
+            .OfType<Dict>().Where(static entry => Equals(entry.GetValueOrDefault("Result"), CoinsDialog))
+            .OrderBy(static entry => DictionaryUtil.GetLongByKey(entry, "EndTime"))];
+        if (waiting.Count < 2) return;
+        var pays = waiting.ConvertAll(static entry =>
+            DictionaryUtil.GetDictionaryValue(entry, "Para", "ButtonAction", "Para")!);
+        pays[0]["Count"] = pays.Sum(static pay => DictionaryUtil.GetLongByKey(pay, "Count"));
+        pays[0][Hourly] = pays.Max(static pay => DictionaryUtil.GetLongByKey(pay, Hourly));
+        foreach (var entry in waiting.Skip(1)) ServerEvents.TakeBack(call, (string)entry["EventID"]!);
+    }
+
     private static void OfferCoins(Call call, long days) => ServerEvents.Add(call, $"{Name}{call.NextNumber()}", new()
     {
-        ["Result"] = "OpenWinnerClubCoinsDialog", ["TriggerPoint"] = Due, ["EndTime"] = call.Now + 60 * TimeMark.Day,
+        ["Result"] = CoinsDialog, ["TriggerPoint"] = Due, ["EndTime"] = call.Now + 60 * TimeMark.Day,
         ["Para"] = new Dict
         {
             ["ButtonAction"] = new Dict
@@ -178,7 +195,7 @@ public sealed class WinnerClubEvent : LiveEvent<WinnerClubRules, WinnerClubState
                 ["Para"] = new Dict
                 {
                     ["Count"] = days, ["AddCoinType"] = Name,
-                    ["hCoinBefore"] = call.World.Levels.Amount(call.Player.Level, "hcoin"),
+                    [Hourly] = call.World.Levels.Amount(call.Player.Level, "hcoin"),
                 },
             },
         },

@@ -1,0 +1,98 @@
+using Game.Data;
+using Server.Events.TopWinner;
+using Server.Features;
+
+namespace Events.Tests.WinnerClub;
+
+/// <summary>A member who plays one machine a day, and so meets one prize a day.</summary>
+public sealed class ClubCoinsTurnTests
+{
+    static Seat Member => Seat.Seasoned with
+    {
+        Level = 250, ByCalendar = true, Greeted = true, Start = new(2030, 1, 27, 18, 0, 0, DateTimeKind.Utc),
+        Prepare = static (server, uid) =>
+        {
+            server.Setup.Give(uid, "WinnerClub", 30);
+            server.Setup.Change(uid, static call => call.SetGroup("welcome", true));
+        },
+    };
+
+    static void PlayADay(PlayedGame game)
+    {
+        game.CloseDialogs();
+        game.Enter();
+        game.Spin(2);
+        game.GoToLobby();
+        game.Restart(days: 1);
+        game.CloseDialogs();
+    }
+
+    [Fact]
+    public void The_coins_of_the_day_dont_pile_up() => PlayedGame.Run(Member, static game =>
+    {
+        for (var day = 0; day < 10; day++) PlayADay(game);
+        var waiting = 0;
+        game.Server.Setup.Change(game.Uid, call => waiting = call.Player.Part("events").Keys
+            .Count(id => Equals(ServerEvents.Find(call, id)?["Result"], "OpenWinnerClubCoinsDialog")));
+        Assert.InRange(waiting, 0, 2);
+    });
+
+    [Fact]
+    public void What_has_waited_is_paid_to_the_last_coin() => PlayedGame.Run(Member, static game =>
+    {
+        for (var day = 0; day < 4; day++) PlayADay(game);
+        long due = 0;
+        game.Server.Setup.Change(game.Uid, call =>
+        {
+            call.Player.Part("events").Clear();
+            foreach (var id in new[] { "WinnerClubA", "WinnerClubB" }) ServerEvents.Add(call, id, new()
+            {
+                ["Result"] = "OpenWinnerClubCoinsDialog", ["TriggerPoint"] = "WinnerClubWelcome,EnterApp",
+                ["EndTime"] = call.Now + 50 * 86_400_000L,
+                ["Para"] = new Dict { ["ButtonAction"] = new Dict { ["Type"] = "AddCoin",
+                    ["Para"] = new Dict { ["Count"] = 3L, ["AddCoinType"] = "WinnerClub", ["hCoinBefore"] = 1000L } } },
+            });
+            due = 6000;
+        });
+        game.Restart();
+        for (var visits = 0; !game.Within(5, () => game.Dialogs is [Events.WinnerClub.WinnerClubCoinsDialog]); visits++)
+        {
+            Assert.InRange(visits, 0, 3);
+            game.Enter();
+            game.Spin(2);
+            game.GoToLobby(closeDialogs: false);
+        }
+        game.Wait(2);
+        var coins = game.Coins;
+        game.Click("WinnerClubCoinsDialog/ContentPanel/BtnAccept");
+        game.Settle();
+        Assert.Equal((coins + due, coins + due), (game.Coins, game.Server.Setup.Read(game.Uid).Coins));
+    });
+
+    /// <summary>The round ends with the eighth day.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_prize_of_a_weeks_race_comes_in_the_next_days(bool member) =>
+        PlayedGame.Run(member ? Member : Member with
+    {
+        Prepare = static (server, uid) => server.Setup.Change(uid, static call => call.SetGroup("welcome", true)),
+    }, static game =>
+    {
+        PlayADay(game);
+        game.Click("TopWinnerButton");
+        game.Click("Medium/Btn");
+        game.Settle();
+        game.Server.Setup.Change(game.Uid, static call => FeatureTable.Get<TopWinnerEvent>().StateOf(call)!.Points =
+            50_000 * Server.Economy.Bets.Usual(call));
+        for (var day = 1; day < 8; day++) PlayADay(game);
+        var days = 0;
+        while (!game.Met.Contains("TopWinnerRewardDialog") && days < 20)
+        {
+            game.Met.Clear();
+            PlayADay(game);
+            days++;
+        }
+        Assert.InRange(days, 0, 4);
+    });
+}

@@ -1,0 +1,61 @@
+using Game.Slots.Data;
+using Support.Machines;
+
+namespace Themes.Tests;
+
+public sealed class WildLineTests
+{
+    [Fact]
+    public void Three_wilds_on_a_line_pay() => Assert.All(MachineStory.Library.Names, static file =>
+    {
+        var data = Open(file);
+        if (data == null) return;
+        var wild = data.itemManager.wildElements.Select(static symbol => symbol.Index).ToHashSet();
+        // Figures pay no lines, and some wilds pay wherever they lie.
+        if (!data.payTable.allPaytebles.Exists(static rule => rule.IsListed && !rule.isScatter)
+            || data.payTable.scatterPays.Exists(rule => rule.symbolList.Exists(wild.Contains))) return;
+        var lines = Lines(data, 3, wild.Contains).Where(line => Award(data, line).v <= 0);
+        Assert.Equal("", string.Join("; ", lines.Select(line => Names(data, line))));
+    });
+
+    [Fact]
+    public void Every_pay_that_the_page_lists_can_be_won() => Assert.All(MachineStory.Library.Names, static file =>
+    {
+        if (Open(file) is not { } data || data.lineTable.GetPayLineAtIndex(0)!.GetSize() != 3) return;
+        var lines = Lines(data, 3, static _ => true).ToList();
+        var shown = lines.SelectMany(static line => line).ToHashSet();
+        var won = lines.Select(line => Award(data, line).n).ToHashSet();
+        // Four of a kind on three reels are the class's own, and some symbols replace others after the draw.
+        var never = data.payTable.allPaytebles
+            .Where(rule => rule.IsListed && !rule.isScatter && rule.symbolList.Exists(shown.Contains))
+            .SelectMany(static rule => rule.awardNames).Where(pay => pay.Key <= 3 && !won.Contains(pay.Value));
+        Assert.Equal("", string.Join("; ", never.Select(static pay => pay.Value)));
+    });
+
+    static MachineData? Open(string file)
+    {
+        var data = MachineStory.Library.Simulator(file, 1).Data;
+        return data.lineTable is { tableType: LineTable.TableType.Line } table && table.TotalPayLineCount() > 0
+            && !data.machineSubConfig.IsGridModle() ? data : null;
+    }
+
+    static AwardPayLine Award(MachineData data, List<int> line) =>
+        data.payTable.CreateAwardResult(data.itemManager, 0, line, data.machineSubConfig.wildAccumulation);
+
+    static string Names(MachineData data, List<int> line) =>
+        string.Join(' ', line.Select(value => data.itemManager.getSymbolInfo(value)?.name ?? "-"));
+
+    // What the first reels can show on a line; the others are blank.
+    static IEnumerable<List<int>> Lines(MachineData data, int reels, Func<int, bool> counts)
+    {
+        IEnumerable<List<int>> lines = [[]];
+        for (var reel = 0; reel < reels; reel++)
+        {
+            var strip = data.resultData.RandomStrips.GetRandomStrip(reel)!;
+            var symbols = Enumerable.Range(0, strip.Count).Select(strip.GetValue).Distinct().Where(counts).ToList();
+            lines = lines.SelectMany(line => symbols.Select(symbol => (List<int>)[.. line, symbol]));
+        }
+        return lines.Select(line => (List<int>)
+            [.. line, .. Enumerable.Repeat(-1, data.lineTable.GetPayLineAtIndex(0)!.GetSize() - reels)]);
+    }
+}
