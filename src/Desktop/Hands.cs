@@ -45,6 +45,13 @@ sealed class Hands(InputService input, Func<Vector2, Vector2> toStage)
         for (KeyboardKey key; (key = (KeyboardKey)Raylib.GetKeyPressed()) != KeyboardKey.Null;)
         {
             Touched = true;
+            // Letters have a queue of their own. In a slow frame, what was typed before the enter key must get in first,
+            // and the shift that made a capital is no longer held for the key after it.
+            if (Writes(key))
+            {
+                TypeNext();
+                if (_tapped.Remove(Key.Shift)) input.KeyUp(Key.Shift);
+            }
             foreach (var (from, to) in Keys)
             {
                 if (from != key) continue;
@@ -59,8 +66,20 @@ sealed class Hands(InputService input, Func<Vector2, Vector2> toStage)
             if (Raylib.IsKeyPressedRepeat(from)) input.KeyDown(to);
             if (Raylib.IsKeyReleased(from)) input.KeyUp(to);
         }
-        for (var letter = Raylib.GetCharPressed(); letter > 0; letter = Raylib.GetCharPressed())
-            input.Type(char.ConvertFromUtf32(letter));
+        while (TypeNext())
+        {
+        }
+    }
+
+    /// <summary>Keys that write a letter, unless they are part of a command.</summary>
+    bool Writes(KeyboardKey key) => !input.IsHeld(Key.Control)
+        && key is >= KeyboardKey.Space and <= KeyboardKey.Grave or >= KeyboardKey.Kp0 and <= KeyboardKey.KpAdd;
+
+    bool TypeNext()
+    {
+        if (Raylib.GetCharPressed() is not (> 0 and var letter)) return false;
+        input.Type(char.ConvertFromUtf32(letter));
+        return true;
     }
 
     /// <summary>While the window is minimised, the system counts what the player clicks elsewhere.</summary>

@@ -132,6 +132,26 @@ public sealed class ComputerTests : IDisposable
         double Place() => double.Parse(player.Do("where LobbyCardScrollItem/FantailGala").Split(' ')[0]);
     }
 
+    [Fact]
+    public void What_is_typed_within_one_frame_keeps_its_order()
+    {
+        var display = ":" + _screen.StandardOutput.ReadLine();
+        using var player = new Player(_folder, display, []);
+        player.EnterLobby();
+        player.Do("wait 3");
+        Mouse(display, "mousemove 60 50 mousedown 1 sleep 0.1 mouseup 1");
+        player.Do("wait 30 DetailPanel/BtnEdit");
+        player.Do("wait 1");
+        player.Do("click DetailPanel/BtnEdit");
+        player.Do("wait 1.5");
+        player.Do("click ContentPanel/InputField");
+        player.Do("wait 0.5");
+        Mouse(display, "key --delay 1 o s Home R End a Return");
+        player.Do("wait 1");
+        Assert.Equal("Rosa", player.Do("text InputField/Placeholder"));
+        player.Close();
+    }
+
     static string Mouse(string display, string words)
     {
         using var tool = Process.Start(new ProcessStartInfo("xdotool", words)

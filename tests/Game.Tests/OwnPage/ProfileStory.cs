@@ -81,9 +81,10 @@ public sealed class ProfileStory : StoryTest
         game.Click(Page + "Tabs/Main");
         game.Click("DetailPanel/BtnEdit");
         game.Meet("PersonalDetailEditDialog");
-        game.Click("Content/Avatar_4");
         game.Type(Edit + "InputField", "Oh Shit|Zoé");
         Assert.Equal("Oh *****Zo*", game.Text(Edit + "InputField/Text"));
+        Assert.False(game.Shows(Edit + "BtnConfirm/Mask"));
+        game.Click("Content/Avatar_4");
         game.Click(Edit + "Tabs/Frames");
 
         game.Click("AvatarFrame_4/BtnUnLock");

@@ -15,6 +15,8 @@ public sealed class PersonalNameInputField : Component
     protected override void Created()
     {
         Node.OnTap("BtnEdit", mInputField.Focus);
+        // It can be confirmed as soon as there is one: the tap ends the editing.
+        mInputField.Changed.Add(typed => mValueChangeCallBack?.Invoke(typed));
         mInputField.Ended.Add(EndValue);
         // Nobody should first learn from the saved name that some letters become stars.
         mInputField.Shows = static typed => ShieldLexiconManager.Instance.Clean(typed);
