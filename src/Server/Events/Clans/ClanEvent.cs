@@ -71,6 +71,11 @@ public sealed class ClanEvent : LiveEvent
         life.HandOver();
     }
 
+    public override void OnDeal(Call call, string reason)
+    {
+        if (Belongs(call) && Spin.Apart(call, reason) is { } won) LifeOf(call)?.Share(won);
+    }
+
     public override void OnListening(Call call)
     {
         if (Belongs(call) && LifeOf(call) is { IsSeasonOwed: true })

@@ -19,6 +19,12 @@ public sealed class ClanState
 
     public List<int> Cards = [];
 
+    /// <summary>The mission of the club that was left last: its stages aren't paid again in another club.</summary>
+    public Mission? LeftMission;
+
+    /// <summary>The clubs that were left within a day, by id, and when.</summary>
+    public Dictionary<string, long> Left = [];
+
     /// <summary>Rewards of missions, which wait for a visit to the hall or else for the season's end.</summary>
     public List<Owed> Kept = [];
 }

@@ -43,6 +43,7 @@ public sealed partial class ClubLife
         club.Mission = open.Count == 0 ? null : new Mission
         {
             Row = open[(int)(Math.Abs(season.Number * 2 + half) % open.Count)], Start = end - length, End = end,
+            Paid = state.LeftMission is { } left && left.End == end ? left.Paid : 0,
         };
         if (club.Mission != null) AddMates(club, club.Mission);
     }

@@ -113,13 +113,20 @@ public sealed partial class ClubLife
         (club.Seat, club.SeasonStart, club.SeasonEnd) = (FreeSeat(club), season.Start, season.End);
         club.Clock = club.Mates.Count > 0 ? time - 5 * Hour : time;
         Live(club, time);
+        // Who comes back has had the gifts from before.
+        if (state.Left.TryGetValue(club.Id, out var left))
+            foreach (var win in club.Chat.Where(message => message.Type == (int)MsgTypeEnum.Jackpot && message.Time <= left))
+                win.State |= OwnBit;
         Expect(club, Post(club, MsgTypeEnum.Notice_Join, Message.Player, time), 0.1, 0.5);
         RunMission(club);
     }
 
     private void Quit()
     {
-        if (state.Club == null) throw new Refusal("Not in a club");
+        state.LeftMission = Own.Mission ?? state.LeftMission;
+        foreach (var (id, time) in state.Left.ToList())
+            if (time < call.Now - TimeMark.Day) state.Left.Remove(id);
+        state.Left[Own.Id] = call.Now;
         (state.Club, state.FoundsFreeAt) = (null, call.Now + rules.FoundingHours * Hour);
         Open();
     }

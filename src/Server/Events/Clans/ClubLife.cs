@@ -35,6 +35,13 @@ public sealed partial class ClubLife(Call call, ClanState state, Round season)
     {
         if (state.Club is not { } club) return;
         Earn(spin.Cost > 0 ? rules.SpinPoints * Bets.Weight(call, spin.Cost) : 0);
+        Share(spin);
+    }
+
+    /// <summary>A win that is large enough brings the mates a gift.</summary>
+    internal void Share(Spin spin)
+    {
+        if (state.Club is not { } club) return;
         if (spin.Bet <= 0 || spin.Win / spin.Bet < rules.SuperWin) return;
         Expect(club, Post(club, MsgTypeEnum.Jackpot, Message.Player, call.Now, SharedWin(spin.Machine)), 1, 4);
         Post(club, MsgTypeEnum.Notice_Jackpot, Message.Player, call.Now);
