@@ -32,6 +32,31 @@ public sealed class WildLineTests
         Assert.Equal("", string.Join("; ", never.Select(static pay => pay.Value)));
     });
 
+    [Fact]
+    public void A_third_ram_pays_about_what_an_eagle_beside_two_rams_does()
+    {
+        var machine = Stops.Alone("riziroz-ozor-ired-azor");
+        using var use = machine.Services.Use();
+        var (data, symbols) = (machine.Data, machine.Data.itemManager.indexMap);
+        Assert.True(Pay("Ram") * 1.5 >= Pay("Eagle"), $"{Pay("Ram")} credits, but {Pay("Eagle")} with an eagle");
+
+        double Pay(string first) => data.payTable.CreateAwardResult(data.itemManager, 0,
+            [symbols[first], symbols["Ram2"], symbols["Ram"]], data.machineSubConfig.wildAccumulation).v;
+    }
+
+    /// <summary>Lines of wilds take nothing from what the machine is played for.</summary>
+    [Theory]
+    [InlineData("davaz-uvad-adazudi-redided", "respins", 60, 0.17)]
+    [InlineData("rura-zadava", "wild middle", 300, 0.08)]
+    public void A_machines_main_feature_comes_often_and_brings_its_share(string file, string feature, int every,
+        double share)
+    {
+        var report = MachineStory.Library.Simulator(file, 7).Play(400_000);
+        var count = report.Feature(feature);
+        Assert.InRange(report.Spins / (double)count.Times, 1, every);
+        Assert.InRange(count.Won / report.Spins, share, 0.5);
+    }
+
     static MachineData? Open(string file)
     {
         var data = MachineStory.Library.Simulator(file, 1).Data;

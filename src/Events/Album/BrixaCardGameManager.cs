@@ -17,6 +17,9 @@ public sealed partial class BrixaCardGameManager : IndieGameBase_T0
 
     public string SeasonName { get; private set; } = "";
 
+    /// <summary>The machines have announced the album since the sign-up: once is enough.</summary>
+    public bool ToldBesideReels { get; set; }
+
     /// <summary>Empty until the server has sent one.</summary>
     public BrixaCardGameLevelInfo Season { get; private set; } = new();
 

@@ -1,15 +1,28 @@
 namespace Events.Album;
 
-/// <summary>On both of the album's buttons: announces the season when the configuration asks for it.</summary>
+/// <summary>
+/// On both of the album's buttons: announces the season when the configuration asks for it. Beside the reels all tips
+/// show at the top of the column, so that one has to name the album in its own words.
+/// </summary>
 public sealed class NewAlbumTip : CommonAniTipPanel
 {
-    const string SeasonFormat = "{0} Colection is branded! See more here!";
+    /// <summary>With the season for {0}.</summary>
+    public string SeasonFormat = "{0} Collection is brand-new! See more here!";
 
     protected override void Created()
     {
         base.Created();
         Listen<QMAction>(AlbumMsg.Guide, action =>
         {
+            if (PlayContext.Current.Machine != null)
+            {
+                if (BrixaCardGameManager.Instance.ToldBesideReels)
+                {
+                    action.onEnd();
+                    return;
+                }
+                BrixaCardGameManager.Instance.ToldBesideReels = true;
+            }
             var season = BrixaCardGameManager.Instance.SeasonName.Replace('_', ' ');
             Node.Write("Animation/Text", SeasonFormat.Replace("{0}", season));
             OnOpenAniTipButtonClick();

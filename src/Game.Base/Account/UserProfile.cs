@@ -38,8 +38,8 @@ public sealed partial class UserProfile
     /// <summary>Days since registration, at sign-up.</summary>
     public float loginDay { get; set; }
 
-    /// <summary>A rise of the VIP level is still to be shown.</summary>
-    public bool vipLevelUp { get; set; }
+    /// <summary>A rise of the VIP level is still to be shown, if need be in a later run.</summary>
+    public bool vipLevelUp { get => userLocalData.VipLevelUp; set => userLocalData.VipLevelUp = value; }
 
     public Player getPlayer() => AccountManager.Instance.player;
 
@@ -122,6 +122,6 @@ public sealed class UserLocalData
     public int AdShowCount, LoginCount, BuyCount;
     public bool Buy_19_99_More;
     public List<object?>? GameNewsDialogNameList;
-    public bool Has_Stay_Shop_15, Has_Stay_Shop_30;
+    public bool Has_Stay_Shop_15, Has_Stay_Shop_30, VipLevelUp;
     public long currentBetNumber;
 }

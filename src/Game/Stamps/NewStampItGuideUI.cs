@@ -23,7 +23,11 @@ public sealed class NewStampItGuideUI : Component
     public void OpenTip()
     {
         tipPanel.mOpenCallback = () => MonoFun.FindSceneObjectAndSetActive(Node, "Mask", true);
-        tipPanel.mCloseCallback = () => MonoFun.FindSceneObjectAndSetActive(Node, "Mask", false);
+        tipPanel.mCloseCallback = () =>
+        {
+            MonoFun.FindSceneObjectAndSetActive(Node, "Mask", false);
+            Tell();
+        };
         tipPanel.OnOpenAniTipButtonClick();
         this.After(ReadingTime, () => mask.Enabled = true);
     }
@@ -31,6 +35,11 @@ public sealed class NewStampItGuideUI : Component
     void CloseTip()
     {
         tipPanel.OnCloseAniTipButtonClick();
+        Tell();
+    }
+
+    void Tell()
+    {
         if (!_seen) new EventSeenRequest("StampItChangeVersion").Send();
         _seen = true;
     }

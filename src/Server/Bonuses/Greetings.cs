@@ -15,7 +15,10 @@ public sealed class Greetings() : Feature("greetings")
     private const string Status = "emailStatus", Owed = "comeback", ComebackTip = "ComebackTip",
         Question = "question-";
 
-    /// <summary>In hourly bonuses, for a player whose level has outgrown the gift of his VIP level.</summary>
+    /// <summary>
+    /// In hourly bonuses, for a player whose level has outgrown the gift of his VIP level. It grows with that as the
+    /// daily bonus does.
+    /// </summary>
     private const double LeastVipGift = 0.2;
 
     [ModuleInitializer]
@@ -42,6 +45,16 @@ public sealed class Greetings() : Feature("greetings")
         if (call.World.Greets)
             DictionaryUtil.MergeDictionary(call.Config,
                 new Dict { ["EnterEvents"] = Rule(call, "EnterEvents").Copy() });
+        // The perks tell the gift as this player gets it.
+        var levels = DictionaryUtil.GetListValue(call.World.Content.Section("VIP"), "VIPLevelProfile")!.OfType<Dict>();
+        DictionaryUtil.MergeDictionary(call.Config, new Dict
+        {
+            ["VIP"] = new Dict
+            {
+                ["VIPLevelProfile"] = levels.Select((level, i) =>
+                    (object?)new Dict(level) { ["RewardsInbox"] = VipGift(call, i) }).ToList(),
+            },
+        });
     }
 
     /// <summary>
@@ -84,11 +97,15 @@ public sealed class Greetings() : Feature("greetings")
     private static void SendVipGift(Call call)
     {
         var letter = Rule(call, "VipGift").Copy();
-        DictionaryUtil.GetDictionaryValue(letter, "ButtonAction", "Para")!["Count"] = Math.Max(
-            Awards.Coins(call, [Awards.Of("HCoins", LeastVipGift)]),
-            (long)call.World.Vip.Perk(call.Player.VipLevel, "RewardsInbox"));
+        var gift = VipGift(call, call.Player.VipLevel);
+        DictionaryUtil.GetDictionaryValue(letter, "ButtonAction", "Para")!["Count"] = gift;
         Letters.Send(call, $"VipGift-{call.NextNumber()}", letter, TimeMark.DayStart(call.Now) + TimeMark.Day);
     }
+
+    private static long VipGift(Call call, int vipLevel) => Math.Max(
+        Awards.Coins(call, [Awards.Of("HCoins", LeastVipGift)])
+            .Times(call.World.Vip.Perk(vipLevel, "DailyBonusAddition")),
+        (long)call.World.Vip.Perk(vipLevel, "RewardsInbox"));
 
     private static Dict Rule(Call call, string name) =>
         DictionaryUtil.GetDictionaryValue(call.World.Content.Rules("greetings"), name) ?? [];

@@ -119,7 +119,7 @@ public sealed class PurchaseBonuses() : Feature("purchaseBonuses")
 
     private static void Settle(Call call, Dict count)
     {
-        var level = call.Player.VipLevel;
+        var (level, granted) = (call.Player.VipLevel, call.Player.GrantedVipLevel);
         long Scaled(string total, string perk) =>
             DictionaryUtil.GetLongByKey(count, total).Times(call.World.Vip.Perk(level, perk));
         var (usual, added) = (Scaled("normalAddedVipPoint", "KickOffVIPPointPencent"),
@@ -134,6 +134,7 @@ public sealed class PurchaseBonuses() : Feature("purchaseBonuses")
             ["Para"] = new Dict
             {
                 ["vipLevel"] = (long)level, ["normalAddedVipPoint"] = usual, ["addedVipPointInActivity"] = added,
+                ["viplvUp"] = call.Player.GrantedVipLevel > granted,
                 ["year"] = (long)DateTimeOffset.FromUnixTimeMilliseconds(DictionaryUtil.GetLongByKey(count,
                     "round")).Year,
             },

@@ -15,6 +15,9 @@ public sealed class Turns() : Feature(Name)
     /// <summary>The prizes that had their turn since the sign-up, and the one for the next way back.</summary>
     private const string Had = "had", Next = "next";
 
+    /// <summary>Those that had their turn and still wait, also of earlier days; the latest is the last.</summary>
+    private const string Left = "left";
+
     /// <summary>The player has entered a machine since that one was chosen.</summary>
     private const string Entered = "entered";
 
@@ -38,7 +41,9 @@ public sealed class Turns() : Feature(Name)
     /// <summary>At a sign-up every prize waits.</summary>
     internal static void Begin(Call call)
     {
-        call.Player.State.Remove(Name);
+        call.Player.State.Remove(Name, out var before);
+        if (DictionaryUtil.GetListValue(before as Dict, Left) is { } left)
+            call.Player.Part(Name)[Left] = left.FindAll(id => ServerEvents.Find(call, (string)id!) != null);
         WinnerClubEvent.GatherCoins(call);
         foreach (var entry in Waiting(call)) Tell(call, entry, Without(entry, Arrival, WayBack, Due));
     }
@@ -48,15 +53,22 @@ public sealed class Turns() : Feature(Name)
         call.World.Greets && Points(entry).Any(static point => point is WayBack or Due)
             ? Letter(call, entry, Without(entry, WayBack)) : entry;
 
-    /// <summary>Gives an enter point to the prize that ends first, of those that need no more dialogs.</summary>
+    /// <summary>
+    /// Gives an enter point to the prize that ends first, of those that need no more dialogs. What the player has closed
+    /// before comes after the others.
+    /// </summary>
     internal static bool Open(Call call, string point, int room)
     {
         var state = call.Player.Part(Name);
         var had = (List<object?>)(state[Had] = DictionaryUtil.GetListValue(state, Had) ?? []);
+        var left = (List<object?>)(state[Left] = DictionaryUtil.GetListValue(state, Left) ?? []);
         if (Waiting(call).Where(entry => !had.Contains(entry["EventID"]) && (room == Most || IsBrief(call, entry)))
-            .MinBy(static entry => DictionaryUtil.GetLongByKey(entry, "EndTime")) is not { } prize)
+            .MinBy(entry => (left.IndexOf(entry["EventID"]), DictionaryUtil.GetLongByKey(entry, "EndTime")))
+            is not { } prize)
             return false;
         had.Add(prize["EventID"]);
+        left.Remove(prize["EventID"]);
+        left.Add(prize["EventID"]);
         if (point == WayBack) state[Next] = prize["EventID"];
         Tell(call, prize, $"{Without(prize, Arrival, WayBack, Due)},{point}".Trim(','));
         return true;

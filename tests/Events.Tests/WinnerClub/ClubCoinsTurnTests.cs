@@ -95,4 +95,25 @@ public sealed class ClubCoinsTurnTests
         }
         Assert.InRange(days, 0, 4);
     });
+
+    /// <summary>He closes the free booster that a new level has brought, since he is about to stop.</summary>
+    [Theory]
+    [InlineData(100)]
+    [InlineData(250)]
+    public void They_dont_wait_behind_what_he_closes_each_day(int level) =>
+        PlayedGame.Run(Member with { Level = level }, static game =>
+    {
+        game.Server.Setup.Change(game.Uid,
+            static call => call.Player.Exp = call.World.Levels.Exp(call.Player.Level) - 1);
+        for (var day = 0; day < 8; day++)
+        {
+            game.CloseDialogs();
+            game.Enter();
+            game.Spin(2);
+            game.GoToLobby();
+            game.Restart(days: 1);
+        }
+        Assert.Contains(nameof(Events.WinnerClub.WinnerBoosterMainDialog), game.Met);
+        Assert.Contains(nameof(Events.WinnerClub.WinnerClubCoinsDialog), game.Met);
+    });
 }

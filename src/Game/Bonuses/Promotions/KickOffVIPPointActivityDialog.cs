@@ -20,7 +20,8 @@ public sealed class KickOffVIPPointActivityDialog : UIDialog
             added = DictionaryUtil.GetIntByKey(para, "addedVipPointInActivity");
             FindTextAndSetText(Node, "ContentPanel/BottomText", "Thank you for {0}! These points are yours now.");
             new UpdateReward(qmAction.eventID, "Remove", [], "", null).Send();
-            if (UserProfile.Instance.getPlayer().vipLv > level)
+            // Purchases may have raised it further meanwhile, and have told so.
+            if (DictionaryUtil.GetBoolByKey(para, "viplvUp"))
                 AddCloseOnClick(static () => DialogManagerInstance.OpenNormalDialog<Shop.Vip.VipLevelUpDialog>());
         }
         FindImageAndSetTexture(Node, "ContentPanel/VipIcon", TypeUtil.VipLevelIconByName(Perks.VipName(level)));

@@ -16,7 +16,7 @@ public sealed class BonusWheelMainDialog : TradeUIDialog
     const string Section = "BonusWheel";
 
     BonusWheelView _view = null!;
-    Sku? _sku;
+    Sku? _sku, _bought;
     long baseCoins;
     bool isPlusWheel;
 
@@ -53,12 +53,18 @@ public sealed class BonusWheelMainDialog : TradeUIDialog
             ["finalCoins"] = FinalCoins, ["baseCoins"] = baseCoins, ["isPlusWheel"] = isPlusWheel,
         }));
         InitWheel(isPlus: false, BigWinDialog.bigWinCoins);
+        // What the spins have brought besides their coins comes after both.
+        AddCloseOnClick(() =>
+        {
+            if (_bought != null) SlotEventPoint.OnSuccessed(_bought);
+        });
     }
 
     public override void OnPaymentSucceededMsg(PurchaseResult purchaseResult)
     {
         base.OnPaymentSucceededMsg(purchaseResult);
         if (!this.Exists()) return;
+        _bought = _sku;
         ShowBusy(true);
         var sum = $"{Utilities.TestPercentString(_view.Wheel.GetTargetWedgeValue())} of your "
             + $"{(isPlusWheel ? "prize" : "big win")} of {BonusViews.Coins(baseCoins)}";

@@ -31,6 +31,10 @@ public sealed class LuckyVaultEvent : LiveEvent<LuckyVaultRules, LuckyVaultState
     /// <summary>One of the keys that were never tried would have fitted.</summary>
     protected override void OnRoundEnded(Call call, LuckyVaultState state, Round round)
     {
+        // The key of a mission that was reached and never claimed.
+        var missions = FeatureTable.Get<DailyMissions>();
+        if (missions.Unclaimed(call) is { } mission && missions.HoldsGoldKey(call, mission))
+            Hold(state.Gold, Day(mission.End - 1, round));
         long coins = 0;
         foreach (var (keys, prize) in new[] { (state.Gold, Rules(call).Gold), (state.Silver, Rules(call).Silver) })
             if (keys.Count(static key => key == Held) is > 0 and var held)
@@ -74,12 +78,18 @@ public sealed class LuckyVaultEvent : LiveEvent<LuckyVaultRules, LuckyVaultState
     {
         if (StateOf(call) is not { } state) return;
         var (keys, day) = (gold ? state.Gold : state.Silver, Day(time, RoundAt(call)!.Value));
-        if (day is < 0 or >= Days || keys[day] != Missing || keys.Contains(Opened)) return;
-        keys[day] = Held;
+        if (!Hold(keys, day)) return;
         Rewards.Pay(call, "OpenDialog", gold ? "" : "DailyBonus", [], new()
         {
             ["DialogName"] = $"LuckyVaultGame{(gold ? "Gold" : "Silver")}KeyDialog", ["OpenMethod"] = "OpenAtOnce",
         }, priority: -1);
+    }
+
+    private static bool Hold(List<string> keys, int day)
+    {
+        if (day is < 0 or >= Days || keys[day] != Missing || keys.Contains(Opened)) return false;
+        keys[day] = Held;
+        return true;
     }
 
     /// <summary>Each key that is held is as likely to fit as the others, so the last one always does.</summary>

@@ -90,7 +90,8 @@ public sealed class DailyMissions : LiveEvent<DailyMissionRules, DailyMissionSta
     /// The day's gold key lies with the chain's last mission; under the challenge, before its two special ones.
     /// </summary>
     public bool HoldsGoldKey(Call call, TaskRecord mission) => mission.Index
-        + (FeatureTable.Get<DailyMissionChallenge>().StateOf(call) != null ? 3 : 1) >= Rules(call).Chain.Count;
+        + (call.World.Calendar.RoundOf(FeatureTable.Get<DailyMissionChallenge>().Key, mission.End - 1) != null ? 3 : 1)
+        >= Rules(call).Chain.Count;
 
     public override void OnStatus(Call call)
     {

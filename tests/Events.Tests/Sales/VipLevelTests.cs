@@ -1,0 +1,89 @@
+using Game.Actions;
+using Game.Data;
+using Game.Shop.Vip;
+using Server.Economy;
+
+namespace Events.Tests.Sales;
+
+/// <summary>Each new VIP level is greeted once, however its points have come, and keeps its promises.</summary>
+public sealed class VipLevelTests
+{
+    const string Greeting = "VipLevelUpDialog";
+
+    [Fact]
+    public void A_level_that_was_bought_before_the_kick_off_is_told_isnt_greeted_again() => PlayedGame.Run(
+        Seat.Seasoned with
+        {
+            Level = 110, ByCalendar = true, Greeted = true,
+            Start = new(2030, 12, 31, 12, 0, 0, DateTimeKind.Utc),
+            Prepare = static (server, uid) => server.Setup.Change(uid, static call => call.SetGroup("welcome", true)),
+        }, game =>
+    {
+        game.CloseDialogs();
+        game.Server.Setup.Change(game.Uid, static call => VipPoints.Add(call, 2150));
+        game.Restart();
+        game.CloseDialogs();
+        game.Restart(days: 1);
+        game.CloseDialogs();
+        Assert.DoesNotContain("KickOffVIPPointActivityDialog", game.Met);
+        game.Met.Clear();
+        game.Buy("Shop_4_99");
+        game.CloseDialogs();
+        Assert.Single(game.Met, Greeting);
+        for (var visits = 0; visits < 6 && !game.Met.Contains("KickOffVIPPointActivityDialog"); visits++)
+        {
+            game.Enter();
+            game.Spin(3);
+            game.GoToLobby();
+        }
+        Assert.Contains("KickOffVIPPointActivityDialog", game.Met);
+        Assert.Single(game.Met, Greeting);
+    });
+
+    [Fact]
+    public void A_level_that_a_prize_has_brought_is_greeted_in_the_next_run_too() => PlayedGame.Run(
+        Seat.Seasoned with { Level = 110, Events = ["GrowthTask"] }, game =>
+    {
+        game.Server.Setup.Change(game.Uid, static call => VipPoints.Add(call, 600));
+        game.Restart();
+        game.Enter();
+        game.Spin();
+        game.CloseDialogs();
+        Assert.Equal(1, game.Server.Setup.Read(game.Uid).GrantedVipLevel);
+        Assert.DoesNotContain(Greeting, game.Met);
+        game.Restart(days: 1);
+        game.CloseDialogs();
+        game.Buy("Shop_1_99");
+        game.CloseDialogs();
+        Assert.Single(game.Met, Greeting);
+    });
+
+    [Theory]
+    [InlineData(30)]
+    [InlineData(110)]
+    [InlineData(200)]
+    public void The_daily_gift_grows_with_the_VIP_level_as_its_letter_and_the_perks_say(int level)
+    {
+        long last = 0;
+        foreach (var points in new[] { 0, 1000, 5000, 20_000 })
+            PlayedGame.Run(Seat.Seasoned with
+            {
+                Level = level, Greeted = true,
+                Prepare = (server, uid) => server.Setup.Change(uid, call =>
+                {
+                    call.SetGroup("welcome", true);
+                    VipPoints.Add(call, points);
+                }),
+            }, game =>
+            {
+                game.Restart(days: 1);
+                game.CloseDialogs();
+                var letter = Assert.Single(EventManager.Instance.GetInboxQmEvent(),
+                    static letter => letter.eventID.StartsWith("VipGift", StringComparison.Ordinal));
+                var gift = DictionaryUtil.GetLongByKey(letter.GetButtonAction()!.para, "Count");
+                Assert.True(gift > last, $"With {points} VIP points it is {gift:N0}, and was {last:N0}");
+                Assert.Equal(gift, VipConfig.GetInstance().GetCurrentVipData()!.RewardsInbox);
+                last = gift;
+            });
+    }
+}
