@@ -125,8 +125,14 @@ public sealed class ComputerTests : IDisposable
         Mouse(display, "mousemove 800 300");
         var start = Place();
         Mouse(display, $"click --repeat 5 --delay 1 {button}");
-        player.Do("wait 1.5");
-        Assert.Equal(5 * 80, start - Place(), 2.0);
+        // On a busy computer the list takes its time to begin and to come to rest.
+        var (last, place) = (start, Place());
+        for (var waits = 0; waits < 40 && (place == start || place != last); waits++)
+        {
+            player.Do("wait 0.5");
+            (last, place) = (place, Place());
+        }
+        Assert.Equal(5 * 80, start - place, 2.0);
         player.Close();
 
         double Place() => double.Parse(player.Do("where LobbyCardScrollItem/FantailGala").Split(' ')[0]);

@@ -140,6 +140,8 @@ public sealed class OpenGameTests
             Prepare = static (server, uid) => server.Setup.Change(uid, static call => call.SetGroup("welcome", true)),
         });
         game.CloseDialogs();
+        // The tip about stamps comes until it has been read.
+        game.Wait(15);
         game.Met.Clear();
         return game;
     }

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Game.Data;
 using Game.Slots.Data;
 using Game.Slots.Design;
@@ -46,6 +47,22 @@ public sealed class RulePageTests
             if (machine.Data.payTable.scatterPays.Exists(rule => rule.IsContainsCount(3) && rule.SingleElement()
                 && !machine.Data.payTable.scatterGamePay.Exists(game => game.symbolList.Contains(rule.GetFirstSymbol()))))
                 Assert.DoesNotContain("every paying symbol", Page(file));
+        });
+
+    [Fact]
+    public void A_wild_that_pays_nothing_alone_is_named_where_one_symbol_pays() =>
+        Assert.All(MachineStory.Library.Names, file =>
+        {
+            var machine = Stops.Alone(file);
+            using var use = machine.Services.Use();
+            var (data, page) = (machine.Data, Page(file));
+            if (data.lineTable.TotalPayLineCount() == 0 || data.lineTable.PayLines().First().GetSize() != 3
+                || !Regex.IsMatch(page, "(One|one) (anywhere|or two of these|on the first|cherry|hat|stick)")
+                || !data.payTable.allPaytebles.Exists(static rule =>
+                    rule is { IsListed: true, isScatter: false, CannotWild: false } && rule.IsContainsCount(1)))
+                return;
+            if (data.itemManager.wildElements.Exists(wild => Pay(data, 0, wild.Index) == 0))
+                Assert.Matches("no wild on its own|only together with one|No wild", page);
         });
 
     static double Pay(MachineData data, int at, int symbol) => data.payTable.CreateAwardResult(data.itemManager, 0,

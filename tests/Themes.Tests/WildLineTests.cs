@@ -48,6 +48,7 @@ public sealed class WildLineTests
     [Theory]
     [InlineData("davaz-uvad-adazudi-redided", "respins", 60, 0.17)]
     [InlineData("rura-zadava", "wild middle", 300, 0.08)]
+    [InlineData("vuzurevo-vavoviri", "free spins", 140, 0.09)]
     public void A_machines_main_feature_comes_often_and_brings_its_share(string file, string feature, int every,
         double share)
     {

@@ -39,8 +39,8 @@ public sealed class InputService
     /// </summary>
     public IReadOnlyList<Touch> Touches => _touches;
 
-    /// <summary>Whether anything touches the screen.</summary>
-    public bool Touched => _touches.Exists(t => t.Down);
+    /// <summary>Whether anything touches the screen, or did in this frame: a touchpad's tap lasts no longer.</summary>
+    public bool Touched => _touches.Exists(t => t.Down || t.Ended);
 
     /// <summary>Whether the pointer is over something that takes touches, and not over the bare scene.</summary>
     public bool IsOverUI => Pointer.Over.Exists();

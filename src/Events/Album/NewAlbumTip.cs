@@ -9,6 +9,8 @@ public sealed class NewAlbumTip : CommonAniTipPanel
     /// <summary>With the season for {0}.</summary>
     public string SeasonFormat = "{0} Collection is brand-new! See more here!";
 
+    bool _waits;
+
     protected override void Created()
     {
         base.Created();
@@ -23,10 +25,22 @@ public sealed class NewAlbumTip : CommonAniTipPanel
                 }
                 BrixaCardGameManager.Instance.ToldBesideReels = true;
             }
-            var season = BrixaCardGameManager.Instance.SeasonName.Replace('_', ' ');
-            Node.Write("Animation/Text", SeasonFormat.Replace("{0}", season));
-            OnOpenAniTipButtonClick();
+            // In the lobby the daily bonus and others would cover it.
+            if (PlayContext.Current.Machine == null) _waits = true;
+            else Announce();
             action.onEnd();
         });
+        Listen("EnterApp", () =>
+        {
+            if (_waits) Announce();
+            _waits = false;
+        });
+    }
+
+    void Announce()
+    {
+        var season = BrixaCardGameManager.Instance.SeasonName.Replace('_', ' ');
+        Node.Write("Animation/Text", SeasonFormat.Replace("{0}", season));
+        OnOpenAniTipButtonClick();
     }
 }

@@ -8,7 +8,7 @@ public sealed class ScratchCardGameDialog : UIDialog
     [Child("ContentPanel/Card")] ScratchCard controller = null!;
 
     /// <summary>Midnight may pass before it is collected.</summary>
-    readonly long _openedAt = TimeUtils.CurrentServerTimeMilliSeconds();
+    long _openedAt;
 
     /// <summary>Of the popup that has offered it.</summary>
     [KeepOut] public string? eventID;
@@ -16,6 +16,7 @@ public sealed class ScratchCardGameDialog : UIDialog
     public override void InitUI()
     {
         base.InitUI();
+        _openedAt = TimeUtils.CurrentServerTimeMilliSeconds();
         bResponseBackButton = false;
         SetMyBackGroundMusic("bonus_bgm");
         PrizeDraw.Make(ScratchCard.Key, controller.Draw);

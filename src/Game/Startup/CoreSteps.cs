@@ -34,8 +34,10 @@ static class CoreSteps
         spin.Add(15, "spin update", _ => Stage.Current.Bus.Send("DoSpinUpdateMsg"));
         spin.Add(17, "rewards", TakeRewards);
 
+        Actions.ReceiveRewardRequest.Received.Add(9, "VIP level", VipLevel);
+
         var deal = GameHooks.DealAnswered;
-        deal.Add(8, "VIP level", VipLevel);
+        deal.Add(8, "VIP level", r => VipLevel(r.Reply));
         deal.Add(9, "bought", r =>
         {
             if (r.Request.isBuy) Stage.Current.Bus.Send(BuyPanel.BuyPanelEventComplete);
@@ -72,16 +74,16 @@ static class CoreSteps
     static void TakeRewards(BalanceReply r) =>
         GameHooks.TakeRewards(r.Reply, false, r.Request.SetRequestPara(r.Reply, true));
 
-    static void VipLevel(BalanceReply r)
+    static void VipLevel(Dict reply)
     {
         var profile = UserProfile.Instance;
-        profile.vipLevelUp = profile.vipLevelUp || DictionaryUtil.GetBoolByKey(r.Reply, "viplvUp");
+        profile.vipLevelUp = profile.vipLevelUp || DictionaryUtil.GetBoolByKey(reply, "viplvUp");
     }
 
     static void LevelUp(BalanceReply r)
     {
         if (!DictionaryUtil.GetBoolByKey(r.Reply, UserProfile.lvUp_Key)) return;
-        VipLevel(r);
+        VipLevel(r.Reply);
         GroupConfig.TakeLevelData(r.Reply);
         var lv = AccountManager.Instance.player.lv;
         if (lv == 3)

@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using Server.Events.WinnerClub;
 using static Server.Bonuses.Arrivals;
 
 namespace Server.Bonuses;
@@ -12,14 +11,17 @@ public sealed class Turns() : Feature(Name)
 {
     private const string Name = "turns", WayBack = "BackLobby", Due = "PayoutDue";
 
-    /// <summary>The prizes that had their turn since the sign-up, and the one for the next way back.</summary>
-    private const string Had = "had", Next = "next";
+    /// <summary>The prizes that had their turn today, and the one for the next way back.</summary>
+    private const string Had = "turnsHad", Next = "next";
 
     /// <summary>Those that had their turn and still wait, also of earlier days; the latest is the last.</summary>
     private const string Left = "left";
 
     /// <summary>The player has entered a machine since that one was chosen.</summary>
     private const string Entered = "entered";
+
+    /// <summary>At a sign-up, before anything has its turn: for prizes that can be put together.</summary>
+    internal static event Action<Call>? Beginning;
 
     [ModuleInitializer]
     internal static void Register()
@@ -38,13 +40,13 @@ public sealed class Turns() : Feature(Name)
             call.AtEnd(() => FeatureTable.Guarded(call, this, _ => ChooseNext(call)));
     }
 
-    /// <summary>At a sign-up every prize waits.</summary>
+    /// <summary>At a sign-up every prize waits, also those that had their turn today: in the inbox.</summary>
     internal static void Begin(Call call)
     {
         call.Player.State.Remove(Name, out var before);
         if (DictionaryUtil.GetListValue(before as Dict, Left) is { } left)
             call.Player.Part(Name)[Left] = left.FindAll(id => ServerEvents.Find(call, (string)id!) != null);
-        WinnerClubEvent.GatherCoins(call);
+        Beginning?.Invoke(call);
         foreach (var entry in Waiting(call)) Tell(call, entry, Without(entry, Arrival, WayBack, Due));
     }
 
@@ -59,8 +61,8 @@ public sealed class Turns() : Feature(Name)
     /// </summary>
     internal static bool Open(Call call, string point, int room)
     {
-        var state = call.Player.Part(Name);
-        var had = (List<object?>)(state[Had] = DictionaryUtil.GetListValue(state, Had) ?? []);
+        var (state, today) = (call.Player.Part(Name), call.Player.Part("today"));
+        var had = (List<object?>)(today[Had] = DictionaryUtil.GetListValue(today, Had) ?? []);
         var left = (List<object?>)(state[Left] = DictionaryUtil.GetListValue(state, Left) ?? []);
         if (Waiting(call).Where(entry => !had.Contains(entry["EventID"]) && (room == Most || IsBrief(call, entry)))
             .MinBy(entry => (left.IndexOf(entry["EventID"]), DictionaryUtil.GetLongByKey(entry, "EndTime")))

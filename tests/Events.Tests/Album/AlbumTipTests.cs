@@ -26,4 +26,23 @@ public sealed class AlbumTipTests
             Assert.Contains("ALBUM", text);
         });
     }
+
+    /// <summary>It used to come and go under the daily bonus.</summary>
+    [Fact]
+    public void The_lobbys_tip_about_a_new_album_can_be_read() => PlayedGame.Run(
+        Seat.Newcomer with { Level = 12, Greeted = true, Events = ["BrixaCardGame"] }, static game =>
+    {
+        game.CloseDialogs();
+        game.Restart(days: 1);
+        var read = 0;
+        game.Within(25, () =>
+        {
+            if (game.Dialogs.Count == 0
+                && game.Stage.Root.GetAllBelow<NewAlbumTip>(hidden: true).Exists(static tip => tip.open))
+                read++;
+            game.Answer();
+            return false;
+        });
+        Assert.InRange(read, 120, 400);
+    });
 }

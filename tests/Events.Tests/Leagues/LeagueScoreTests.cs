@@ -38,7 +38,7 @@ public sealed class LeagueScoreTests
     /// </summary>
     [Theory]
     [InlineData("OrchardRiot", MachineFeature.FreeSpins, 1 + LeagueScore.Big)]
-    [InlineData("VuzurevoVavoviri", MachineFeature.FreeSpins, 1 + LeagueScore.Big)]
+    [InlineData("ZarevIdu", MachineFeature.FreeSpins, 1 + LeagueScore.Big)]
     [InlineData("DudiviRizud", MachineFeature.Respins, 1)]
     [InlineData("DedodOrar", "jackpot 1", 1 + LeagueScore.Colossal + LeagueScore.Big)]
     public void A_run_that_the_game_is_killed_in_counts_like_one_that_is_played(string machine, string feature,

@@ -1,7 +1,10 @@
 using Game.Actions;
 using Game.Data;
+using Game.Network;
 using Game.Shop.Vip;
 using Server.Economy;
+using Server.Events.Travel;
+using Server.Features;
 
 namespace Events.Tests.Sales;
 
@@ -86,4 +89,30 @@ public sealed class VipLevelTests
                 last = gift;
             });
     }
+
+    [Fact]
+    public void A_VIP_level_that_a_landmark_has_brought_is_greeted() => PlayedGame.Run(
+        Seat.Seasoned with { Level = 120, Events = ["FantacyTravelGame", "WinnerClub"] }, game =>
+    {
+        game.Server.Setup.Give(game.Uid, "WinnerClub", 7);
+        game.Server.Setup.Change(game.Uid, static call =>
+        {
+            VipPoints.Add(call, 995);
+            var state = FeatureTable.Get<TravelEvent>().StateOf(call)!;
+            (state.Level, state.Node, state.Material) = (1, 5, 1000);
+        });
+        game.Restart();
+        game.CloseDialogs();
+        var done = false;
+        new ReceiveRewardRequest(new()
+        {
+            ["receiveType"] = "FantacyTravelGame", ["subType"] = "NodeAward", ["nowlevel"] = 1L, ["nownode"] = 5L,
+        }, new RequestCallback((_, _) => done = true)).Send();
+        game.Until(() => done);
+        Assert.Equal(1, game.Server.Setup.Read(game.Uid).GrantedVipLevel);
+        game.CloseDialogs();
+        game.Buy("Shop_1_99");
+        game.CloseDialogs();
+        Assert.Single(game.Met, "VipLevelUpDialog");
+    });
 }

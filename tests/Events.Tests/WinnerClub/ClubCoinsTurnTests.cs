@@ -116,4 +116,63 @@ public sealed class ClubCoinsTurnTests
         Assert.Contains(nameof(Events.WinnerClub.WinnerBoosterMainDialog), game.Met);
         Assert.Contains(nameof(Events.WinnerClub.WinnerClubCoinsDialog), game.Met);
     });
+
+    /// <summary>The coins of each day last for 60 days.</summary>
+    [Fact]
+    public void Those_of_two_months_dont_run_out_with_the_first() => PlayedGame.Run(Member with
+    {
+        Prepare = static (server, uid) =>
+        {
+            server.Setup.Give(uid, "WinnerClub", 90);
+            server.Setup.Change(uid, static call => call.SetGroup("welcome", true));
+        },
+    }, static game =>
+    {
+        long waits = 0, most = 0;
+        for (var day = 0; day < 64; day++)
+        {
+            game.CloseDialogs();
+            game.Enter();
+            game.Spin();
+            game.Restart(days: 1);
+            game.Server.Setup.Change(game.Uid, call => waits = call.Player.Part("events").Keys
+                .Select(id => ServerEvents.Find(call, id)).OfType<Dict>()
+                .Where(static entry => Equals(entry["Result"], "OpenWinnerClubCoinsDialog"))
+                .Sum(static entry => DictionaryUtil.GetLongValue(entry, 0L, "Para", "ButtonAction", "Para", "Count")));
+            Assert.InRange(waits, most, 1000);
+            most = waits;
+        }
+    });
+
+    /// <summary>He starts the game three times a day, and closes the free booster of the winner club.</summary>
+    [Fact]
+    public void What_was_closed_doesnt_come_again_at_each_start_of_the_day() => PlayedGame.Run(Seat.Seasoned with
+    {
+        Level = 150, ByCalendar = true, Greeted = true, Start = new(2030, 1, 27, 8, 0, 0, DateTimeKind.Utc),
+        Prepare = static (server, uid) =>
+        {
+            server.Setup.Give(uid, "WinnerClub", 30);
+            server.Setup.Change(uid, static call => call.SetGroup("welcome", true));
+        },
+    }, static game =>
+    {
+        game.Server.Setup.Change(game.Uid,
+            static call => call.Player.Exp = call.World.Levels.Exp(call.Player.Level) - 1);
+        for (var day = 0; day < 3; day++)
+        {
+            game.Met.Clear();
+            for (var start = 0; start < 3; start++)
+            {
+                game.CloseDialogs();
+                for (var machines = 0; machines < 2; machines++)
+                {
+                    game.Enter();
+                    game.Spin(2);
+                    game.GoToLobby();
+                }
+                game.Restart(days: start == 2 ? 5 / 6.0 : 1 / 12.0);
+            }
+            Assert.InRange(game.Met.Count(static name => name == "WinnerBoosterMainDialog"), 0, 1);
+        }
+    });
 }

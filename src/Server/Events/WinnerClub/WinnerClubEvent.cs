@@ -49,6 +49,7 @@ public sealed class WinnerClubEvent : LiveEvent<WinnerClubRules, WinnerClubState
         FeatureTable.Add(club);
         Reasons.Set(Name, static _ => Amount.Nothing);
         Bonuses.HourlyBonus.Collected += club.OnBonus;
+        Bonuses.Turns.Beginning += GatherCoins;
         foreach (var equity in Equities)
             Awards.Add(equity, (call, minutes, award) => Grant(call, equity, (long)(minutes * 60_000),
                 DictionaryUtil.GetDoubleValue(award, 1, "ExtraData", "Multiplier")));
@@ -171,7 +172,7 @@ public sealed class WinnerClubEvent : LiveEvent<WinnerClubRules, WinnerClubState
     /// Coins that still wait for their turn come together, in the place of the first. Only at a sign-up: an open game
     /// may be showing one of them.
     /// </summary>
-    internal static void GatherCoins(Call call)
+    private static void GatherCoins(Call call)
     {
         List<Dict> waiting = [.. call.Player.Part("events").Keys.Select(id => ServerEvents.Find(call, id))
             .OfType<Dict>().Where(static entry => Equals(entry.GetValueOrDefault("Result"), CoinsDialog))
@@ -181,6 +182,8 @@ public sealed class WinnerClubEvent : LiveEvent<WinnerClubRules, WinnerClubState
             DictionaryUtil.GetDictionaryValue(entry, "Para", "ButtonAction", "Para")!);
         pays[0]["Count"] = pays.Sum(static pay => DictionaryUtil.GetLongByKey(pay, "Count"));
         pays[0][Hourly] = pays.Max(static pay => DictionaryUtil.GetLongByKey(pay, Hourly));
+        // The latest don't run out with the first.
+        Lifetimes.Set(call, waiting[0], DictionaryUtil.GetLongByKey(waiting[^1], "EndTime"));
         foreach (var entry in waiting.Skip(1)) ServerEvents.TakeBack(call, (string)entry["EventID"]!);
     }
 
