@@ -56,7 +56,8 @@ public class BrixaCardAddCardsDialog : UIDialog
     void Follow()
     {
         if (_led || Album.Packs.Count > 0) return;
-        if (Album.IsChallengeBehind)
+        // Spins that were played from the album meanwhile are no news.
+        if (Album.IsChallengeBehind && Album.Season.LuckySpinNum > 0)
             Album.Open<BrixaCardLuckyChallengeDoingDialog>(closed: SlotEventPoint.OnCheckCardGroupReward);
         else SlotEventPoint.OnCheckCardGroupReward();
     }

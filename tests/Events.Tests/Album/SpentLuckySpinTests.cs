@@ -1,0 +1,41 @@
+using Events.Album;
+using Events.Album.Spin;
+using Server.Events.Album;
+using Server.Features;
+
+namespace Events.Tests.Album;
+
+public sealed class SpentLuckySpinTests
+{
+    /// <summary>The lucky card has come while the reels turned, and its spins were played from the album.</summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    public void A_pack_invites_to_lucky_spins_only_while_there_are_any(int left, bool invites) => PlayedGame.Run(
+        Seat.Seasoned with { Level = 55, Events = ["Album"] }, game =>
+    {
+        var album = BrixaCardGameManager.Instance;
+        // The first visit opens the pack that greets the player.
+        game.Click("BrixaCardGameButton");
+        game.CloseDialogs();
+        game.Met.Clear();
+        game.Server.Setup.Change(game.Uid, call =>
+        {
+            var state = FeatureTable.Get<AlbumEvent>().StateOf(call)!;
+            (state.LuckyCards, state.LuckySpins) = (state.LuckyCards + 1, 1 + left);
+        });
+        album.AskStock();
+        game.Settle();
+        game.Click("BrixaCardGameButton");
+        game.Meet("BrixaCardsMainPanelDialog");
+        game.Click("Ledge/BtnLuckySpin");
+        game.Meet<BrixaCardLuckySpinDialog>();
+        game.Click("BrixaCardLuckySpinDialog/ContentPanel/BtnSpin");
+        game.Until(() => album.Season.LuckySpinNum == left);
+        game.Wait(5);
+        game.CloseDialogs();
+        // The spin has won a pack.
+        Assert.Contains("BrixaCardAddCardBagDialog", game.Met);
+        Assert.Equal(invites, game.Met.Contains(nameof(BrixaCardLuckyChallengeDoingDialog)));
+    });
+}
