@@ -1,6 +1,7 @@
 using Engine.Controls;
 using Engine.Input;
 using Events.MachineQuest;
+using Game.Core;
 using Game.Data;
 using Game.Dialogs;
 using Game.Lobby;
@@ -42,15 +43,7 @@ public sealed class LastGoalTests
     public void Who_doesnt_leave_by_the_trail_sees_its_box_open_in_the_lobby() => PlayedGame.Run(
         Seat.Seasoned with { Events = ["MachineQuest"], Greeted = true }, static game =>
         {
-            EnterFirst(game);
-            do
-            {
-                game.Wait(3);
-                game.CloseDialogs();
-                SlotServices.Current.GroupConfig!["Rtp"] = new Dict { ["StatusName"] = "win0.3,1.9", ["Hit"] = true };
-                game.StartSpin();
-            }
-            while (!game.FinishSpin(static () => SlotController.MayAct && Trail.GetNowTask()?.IsTaskDone() == true));
+            FinishFirst(game);
             var before = game.Coins;
             DialogManagerInstance.OpenSceneExchange(null, null, "Lobby");
             game.Until(() => game.Shows(nameof(BrixaQuestAwardDialog)));
@@ -59,6 +52,36 @@ public sealed class LastGoalTests
             Assert.Equal(before + BrixaQuestManager.Box(Trail.GetLastTask()),
                 game.Number("TopBar/Middle/Coins/Text"));
         });
+
+    /// <summary>The window was minimised for long after the last goal: its box is paid and told already.</summary>
+    [Fact]
+    public void The_trail_doesnt_open_by_itself_when_the_game_starts_over() => PlayedGame.Run(
+        Seat.Seasoned with { Events = ["MachineQuest"], Greeted = true }, static game =>
+        {
+            FinishFirst(game);
+            game.Met.Clear();
+            game.Stage.Clock.Skip(TimeSpan.FromMinutes(40));
+            INotices.Current.LoadLoadingScene();
+            game.Until(() => game.Scene == "Loading");
+            game.EnterLobby();
+            game.Wait(5);
+            game.CloseDialogs();
+            Assert.DoesNotContain("BrixaQuestMainDialog", game.Met);
+        });
+
+    /// <summary>The machine's last win still shows.</summary>
+    static void FinishFirst(PlayedGame game)
+    {
+        EnterFirst(game);
+        do
+        {
+            game.Wait(3);
+            game.CloseDialogs();
+            SlotServices.Current.GroupConfig!["Rtp"] = new Dict { ["StatusName"] = "win0.3,1.9", ["Hit"] = true };
+            game.StartSpin();
+        }
+        while (!game.FinishSpin(static () => SlotController.MayAct && Trail.GetNowTask()?.IsTaskDone() == true));
+    }
 
     /// <summary>Only its goals for wins are left.</summary>
     static void EnterFirst(PlayedGame game)
