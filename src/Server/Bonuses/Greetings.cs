@@ -45,14 +45,16 @@ public sealed class Greetings() : Feature("greetings")
         if (call.World.Greets)
             DictionaryUtil.MergeDictionary(call.Config,
                 new Dict { ["EnterEvents"] = Rule(call, "EnterEvents").Copy() });
-        // The perks tell the gift as this player gets it.
+        // The perks tell the gifts as this player gets them.
         var levels = DictionaryUtil.GetListValue(call.World.Content.Section("VIP"), "VIPLevelProfile")!.OfType<Dict>();
         DictionaryUtil.MergeDictionary(call.Config, new Dict
         {
             ["VIP"] = new Dict
             {
-                ["VIPLevelProfile"] = levels.Select((level, i) =>
-                    (object?)new Dict(level) { ["RewardsInbox"] = VipGift(call, i) }).ToList(),
+                ["VIPLevelProfile"] = levels.Select((level, i) => (object?)new Dict(level)
+                {
+                    ["RewardsInbox"] = VipGift(call, i), ["CoinGift"] = Friends.Gift(call, i),
+                }).ToList(),
             },
         });
     }
