@@ -160,7 +160,7 @@ public sealed class Greetings() : Feature("greetings")
             ServerEvents.TakeBack(call, ComebackTip);
         }
         Rewards.Offer(call, $"Comeback-{call.NextNumber()}", "OpenComebackGift", "EnterApp",
-            [Awards.Of("Coins", share)]);
+            [Awards.Of("Coins", share)], new() { ["ContentText"] = "A share of your welcome-back gift." });
     }
 
     /// <summary>A reported award is paid only when a wheel has it.</summary>
