@@ -97,6 +97,17 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
     }
 
     /// <summary>
+    /// For an event whose rounds go on (<see cref="GoesOn"/>): what was ordered in one and is booked after its end.
+    /// </summary>
+    protected void ChangePast(Call call, long start, Action<TState> change)
+    {
+        if (PastRounds.Find(call.Player.State, Key + Over, start) is not { } saved) return;
+        var state = Read(saved)!.State;
+        change(state);
+        saved[nameof(Kept.State)] = Shape.Write(state);
+    }
+
+    /// <summary>
     /// Ends the round that is over and joins the one that runs. All ways to the state lead through here.
     /// </summary>
     private Kept? Turn(Call call)
