@@ -52,9 +52,10 @@ sealed class Hands(InputService input, Func<Vector2, Vector2> toStage)
                 TypeNext();
                 if (_tapped.Remove(Key.Shift)) input.KeyUp(Key.Shift);
             }
+            var meant = input.IsHeld(Key.Control) ? Letters.On(key) : key;
             foreach (var (from, to) in Keys)
             {
-                if (from != key) continue;
+                if (from != meant) continue;
                 input.KeyDown(to);
                 if (!Raylib.IsKeyDown(from)) _tapped.Add(to);
             }
@@ -111,8 +112,9 @@ sealed class Hands(InputService input, Func<Vector2, Vector2> toStage)
         var change = (Raylib.IsCursorOnScreen() ? counted : 0) - (Raylib.IsMouseButtonPressed(MouseButton.Left)
             ? 1 : 0);
         (_unseen, _unseenFor) = (_unseen + change, change == 0 ? _unseenFor + 1 : 0);
-        if (_unseen == 0 || _unseenFor < 2) return;
-        if (_unseen > 0 && !Raylib.IsMouseButtonDown(MouseButton.Left))
+        // A missed tap waits until the one after it has ended.
+        if (_unseen == 0 || _unseenFor < 2 || _unseen > 0 && Raylib.IsMouseButtonDown(MouseButton.Left)) return;
+        if (_unseen > 0)
         {
             input.Press();
             input.Release();

@@ -85,8 +85,12 @@ static unsafe partial class Presses
     [UnmanagedCallersOnly]
     static nint OnMessage(nint window, uint message, nint first, nint second, nuint id, nuint data)
     {
-        const uint leftButtonDown = 0x201;
+        const uint leftButtonDown = 0x201, wheel = 0x20A, sidewaysWheel = 0x20E;
         if (message == leftButtonDown) _hooked++;
+        // To the right is positive here.
+        var notches = (short)(first >> 16) / 120f;
+        if (message == wheel) _turned = new Vector2(0, notches) + _turned.GetValueOrDefault();
+        if (message == sidewaysWheel) _turned = new Vector2(-notches, 0) + _turned.GetValueOrDefault();
         return DefSubclassProc(window, message, first, second);
     }
 

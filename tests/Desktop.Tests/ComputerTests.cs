@@ -145,7 +145,7 @@ public sealed class ComputerTests : IDisposable
         using var player = new Player(_folder, display, []);
         player.EnterLobby();
         player.Do("wait 3");
-        Mouse(display, "mousemove 60 50 mousedown 1 sleep 0.1 mouseup 1");
+        player.Click("BtnAvatar");
         player.Do("wait 30 DetailPanel/BtnEdit");
         player.Do("wait 1");
         player.Do("click DetailPanel/BtnEdit");
@@ -155,6 +155,30 @@ public sealed class ComputerTests : IDisposable
         Mouse(display, "key --delay 1 o s Home R End a Return");
         player.Do("wait 1");
         Assert.Equal("Rosa", player.Do("text InputField/Placeholder"));
+        player.Close();
+    }
+
+    [Fact]
+    public void Text_is_copied_by_the_key_with_that_letter_wherever_it_lies()
+    {
+        var display = ":" + _screen.StandardOutput.ReadLine();
+        Process.Start("setxkbmap", ["-display", display, "us", "dvorak"]).WaitForExit();
+        using var player = new Player(_folder, display, []);
+        player.EnterLobby();
+        player.Do("wait 3");
+        player.Click("BtnAvatar");
+        player.Do("wait 30 DetailPanel/BtnEdit");
+        player.Do("wait 1");
+        player.Do("click DetailPanel/BtnEdit");
+        player.Do("wait 1.5");
+        player.Do("click ContentPanel/InputField");
+        player.Do("wait 0.5");
+        foreach (var keys in new[] { "r o s a", "ctrl+a", "ctrl+c", "End", "ctrl+v", "Return" })
+        {
+            Mouse(display, $"key --delay 50 {keys}");
+            player.Do("wait 0.3");
+        }
+        Assert.Equal("rosarosa", player.Do("text InputField/Placeholder"));
         player.Close();
     }
 

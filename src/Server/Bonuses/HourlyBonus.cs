@@ -45,7 +45,8 @@ public sealed class HourlyBonus() : Feature("HourlyBonus")
     public override void OnNewDay(Call call)
     {
         call.SetGroup(Progress, 0.0);
-        call.SetGroup(LottoDays, Math.Min(DaysForLottery, call.Group(LottoDays) + 1));
+        if (!Days.HasCounted(call))
+            call.SetGroup(LottoDays, Math.Min(DaysForLottery, call.Group(LottoDays) + 1));
         if (call.Group(Quick) == 0) call.SetGroup(Quick, 1L);
     }
 

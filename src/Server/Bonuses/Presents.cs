@@ -30,7 +30,7 @@ public sealed class Presents() : Feature("presents")
         var monday = (week * 7 - 3) * TimeMark.Day;
         var weekly = DictionaryUtil.GetListValue(call.World.Content.Rules(Key), "Weekly")!;
         if (DictionaryUtil.GetLongByKey(call.Player.Record, "registTime") < monday
-            && IsDue(state, Week, week, 1))
+            && IsDue(state, Week, week, 1) && !ServerEvents.WasClaimed(call, $"Week-{week}"))
             Give(call, $"Week-{week}", (Dict)weekly[(int)(week % weekly.Count)]!);
 
         var thanks = Rule(call, "Buyer");

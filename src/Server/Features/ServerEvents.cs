@@ -63,6 +63,9 @@ public sealed class ServerEvents() : Feature("reward")
         DictionaryUtil.GetDictionaryValue(call.Player.Part("events"), id) is { } entry
         && EndOf(entry) >= call.Now ? entry : null;
 
+    /// <summary>What was claimed pays nothing a second time, and so must not be promised again.</summary>
+    public static bool WasClaimed(Call call, string id) => call.Player.Part(Claimed).ContainsKey(id);
+
     private static long EndOf(Dict entry) => DictionaryUtil.GetLongByKey(entry, "EndTime", long.MaxValue);
 
     /// <summary>Pays the awards of the event that the request names, and ends it.</summary>

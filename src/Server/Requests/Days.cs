@@ -6,7 +6,7 @@ namespace Server.Requests;
 public static class Days
 {
     private const string PutBack = "clockPutBack", RightDay = "rightDay", NextDay = "NextDay", Ahead = "dayAhead",
-        WentBack = "dayWentBack";
+        WentBack = "dayWentBack", Before = "dayBefore", Early = "dayHadEarly";
 
     [ModuleInitializer]
     internal static void Register() => Routes.Add("CrossDay", call =>
@@ -33,7 +33,10 @@ public static class Days
         record["lastLoadTime"] = call.Now;
         Begin(call);
         // Nobody was away because the clock was behind for once.
-        if (!ArePutBack(call)) record["lastLoginTime"] = call.Now;
+        if (ArePutBack(call)) return;
+        record["lastLoginTime"] = call.Now;
+        // The clock may have been ahead on the player's first day.
+        record["registTime"] = Math.Min(DictionaryUtil.GetLongByKey(record, "registTime"), call.Now);
     }
 
     /// <summary>
@@ -56,6 +59,11 @@ public static class Days
     /// <summary>Whether what can be had once a day was had today.</summary>
     /// <param name="day">The start of the day on which it was last had.</param>
     public static bool IsHad(Call call, long day) => IsToCome(call, day + TimeMark.Day);
+
+    /// <summary>
+    /// Whether this new day is one of play already: the clock was ahead on the last one, and that date counted too.
+    /// </summary>
+    public static bool HasCounted(Call call) => call.Player.Part("today").ContainsKey(Early);
 
     /// <summary>
     /// On the day on which the clock was put back, ends that were set by it are told as many days earlier. This is for
@@ -100,7 +108,10 @@ public static class Days
         {
             (call.Player.State[Ahead], call.Player.State[WentBack]) = (last, today);
             // Gifts of that day have been had, and tomorrow's too if the clock was one day ahead.
-            if (last > today + TimeMark.Day) (call.Player.State["day"], call.Player.State[PutBack]) = (today, last);
+            if (last <= today + TimeMark.Day) return;
+            (call.Player.State["day"], call.Player.State[PutBack]) = (today, last);
+            // Otherwise that date came in place of today.
+            if (DictionaryUtil.GetLongByKey(call.Player.State, Before) == today) call.Player.State[Early] = true;
             return;
         }
         call.Player.State.Remove(PutBack, out var before);
@@ -114,7 +125,8 @@ public static class Days
             ? DictionaryUtil.GetLongByKey(call.Player.Record, "continuous") + 1 : 1L;
         call.SetGroup("daily", false);
         call.SetGroup("gameNewsCollect", false);
-        call.Player.State["today"] = new Dict();
+        call.Player.State[Before] = last;
+        call.Player.State["today"] = call.Player.State.Remove(Early) ? new Dict { [Early] = true } : new Dict();
         FeatureTable.Each(call, feature => feature.OnNewDay(call));
     }
 

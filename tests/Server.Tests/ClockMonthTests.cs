@@ -1,0 +1,162 @@
+using Game.Data;
+
+namespace Server.Tests;
+
+/// <summary>What weeks of play bring when the computer's date is wrong for a while each evening, or was at first.
+/// </summary>
+public sealed class ClockMonthTests : IDisposable
+{
+    private readonly TestServer server = new();
+    private readonly TestClient client;
+
+    public ClockMonthTests() => client = new TestClient(server.Live);
+
+    public void Dispose()
+    {
+        client.Dispose();
+        server.Dispose();
+    }
+
+    /// <summary>He plays 30 days, and the clock is ahead for a while each evening.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(7)]
+    [InlineData(30)]
+    [InlineData(365)]
+    public void An_evening_is_one_day_of_play_though_the_clock_was_ahead_in_it(int ahead)
+    {
+        client.Signup();
+        server.Live.Setup.SetLevel(client.Uid, 100);
+        server.Live.Setup.Change(client.Uid, static call => call.SetGroup("welcome", true));
+        var (begin, had, lotteries) = (server.Clock.GetUtcNow(), new HashSet<string>(), 0);
+        for (var day = 1; day <= 30; day++)
+        {
+            Play(day);
+            Play(day + 0.3 + ahead);
+            Play(day + 0.35);
+        }
+        Assert.InRange(lotteries, 9, 11);
+        Assert.InRange(had.Count(static id => id.StartsWith("FreeGame", StringComparison.Ordinal)), 5, 7);
+        Assert.InRange(had.Count(static id => id.StartsWith("VipGift", StringComparison.Ordinal)), 29, 32);
+
+        void Play(double day)
+        {
+            server.Clock.Advance(begin.AddDays(day) - server.Clock.GetUtcNow());
+            client.Signup();
+            var before = client.Coins;
+            client.Change("LotteryBonus", 1000, new Dict { ["isSignUp"] = true });
+            if (client.Coins > before) lotteries++;
+            server.Live.Setup.Change(client.Uid, call => had.UnionWith(call.Player.Part("events").Keys));
+        }
+    }
+
+    /// <summary>He never tries a key: the round's end opens the vaults.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(7)]
+    [InlineData(10)]
+    [InlineData(30)]
+    [InlineData(365)]
+    public void Each_round_of_the_vaults_pays_its_keys_once(int ahead)
+    {
+        client.Signup();
+        server.Live.Setup.SetLevel(client.Uid, 100);
+        var rounds = new HashSet<long>();
+        long paid = 0;
+        var begin = server.Clock.GetUtcNow();
+        for (var day = 0; day < 30; day++)
+        {
+            Play(day);
+            Play(day + 0.3 + ahead);
+            Play(day + 0.35);
+        }
+        for (var day = 31; day < 70; day += 4) Play(day);
+        // Gold and silver are worth 40 hourly bonuses, and up to 90 % more by the other keys.
+        Assert.InRange(paid, 1, rounds.Count * 76_000_000L);
+
+        void Play(double day)
+        {
+            server.Clock.Advance(begin.AddDays(day) - server.Clock.GetUtcNow());
+            client.Signup();
+            client.Spin(3_000_000, 0);
+            if (server.Live.Setup.RoundOf("LuckyVaultGame") is { } round) rounds.Add(round.Start);
+            client.Change("daily");
+            server.Live.Setup.Change(client.Uid, call =>
+            {
+                Missions.Finish(call, 9);
+                var events = call.Player.Part("events");
+                foreach (var id in events.Keys.Where(static id => id.StartsWith("LuckyVaultGameKeys",
+                    StringComparison.Ordinal)).ToList())
+                {
+                    paid += DictionaryUtil.GetLongValue(events, 0L, id, "Para", "ButtonAction", "Para", "Count");
+                    events.Remove(id);
+                }
+            });
+        }
+    }
+
+    /// <summary>The clock is ahead when he plays for the first time, and right from the next day on.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(30)]
+    [InlineData(365)]
+    public void Who_began_by_a_wrong_date_has_his_weekly_presents(int ahead)
+    {
+        var begin = server.Clock.GetUtcNow();
+        var weeks = new HashSet<string>();
+        Play(ahead);
+        server.Live.Setup.SetLevel(client.Uid, 30);
+        server.Live.Setup.Change(client.Uid, static call => call.SetGroup("welcome", true));
+        for (var day = 1; day <= 28; day++) Play(day);
+        Assert.InRange(weeks.Count, 3, 4);
+
+        void Play(int day)
+        {
+            server.Clock.Advance(begin.AddDays(day) - server.Clock.GetUtcNow());
+            client.Signup();
+            server.Live.Setup.Change(client.Uid, call => weeks.UnionWith(call.Player.Part("events").Keys
+                .Where(static id => id.StartsWith("Week-", StringComparison.Ordinal))));
+        }
+    }
+
+    /// <summary>
+    /// An evening by a clock that was ahead has brought the present of a later week, and the game then noted but the
+    /// latest one.
+    /// </summary>
+    [Fact]
+    public void A_present_that_was_collected_isnt_promised_again()
+    {
+        client.Signup();
+        server.Live.Setup.SetLevel(client.Uid, 100);
+        server.Live.Setup.Change(client.Uid, static call => call.SetGroup("welcome", true));
+        var begin = server.Clock.GetUtcNow();
+        Play(14);
+        var (ahead, _) = Play(14 + 28.1);
+        Assert.NotEmpty(ahead);
+        Play(14.2);
+        server.Live.Setup.Change(client.Uid, static call =>
+            call.Player.Part("presents")["week"] = ((List<object?>)call.Player.Part("presents")["week"]!)[1]);
+        for (var day = 15; day < 60; day++)
+        {
+            var (ids, coins) = Play(day);
+            Assert.True(ids.Count == 0 || coins > 0, $"On day {day} {string.Join(',', ids)} paid nothing");
+        }
+
+        (List<string> Ids, long Coins) Play(double day)
+        {
+            server.Clock.Advance(begin.AddDays(day) - server.Clock.GetUtcNow());
+            client.Signup();
+            List<string> ids = [];
+            server.Live.Setup.Change(client.Uid, call => ids.AddRange(call.Player.Part("events").Keys
+                .Where(static id => id.StartsWith("Week-", StringComparison.Ordinal))));
+            var before = Worth();
+            foreach (var id in ids)
+                client.Post("updateReward", "SlotUpdateReward", new Dict { ["EventID"] = id });
+            return (ids, Worth() - before);
+        }
+
+        long Worth() => server.Live.Setup.Read(client.Uid) is var player ? player.Coins + player.Gems : 0;
+    }
+}
