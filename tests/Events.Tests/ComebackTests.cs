@@ -63,6 +63,27 @@ public sealed class ComebackTests
             .Where(static letter => letter.eventID == "ComebackTip");
     });
 
+    /// <summary>On three days he only looks in.</summary>
+    [Fact]
+    public void The_shares_of_several_days_come_together() => PlayedGame.Run(Away(), static game =>
+    {
+        game.CloseDialogs();
+        game.Restart(days: 45);
+        game.Meet<WelcomeBackDialog>();
+        game.CloseDialogs();
+        var share = UserProfile.Instance.timelyBonus;
+        for (var day = 0; day < 3; day++) game.Restart(days: 1);
+        game.CloseDialogs();
+        var before = game.Coins;
+        game.Click("BtnMail");
+        game.Wait(2);
+        game.Picture("three shares");
+        game.Click(game.Stage.Root.GetAllBelow<Game.Inbox.InboxItemUI>().Single(static letter =>
+            letter.Node.Get<Label>("Text")!.Text == "Your share of the welcome-back gift.").Node.Find("BtnAccept")!);
+        game.Settle();
+        Assert.Equal(before + 3 * share, game.Server.Setup.Read(game.Uid).Coins);
+    });
+
     /// <summary>A letter names each kind once, or nobody can read it.</summary>
     [Fact]
     public void What_a_pass_has_left_is_summed_up() => PlayedGame.Run(Away("MissionPass"), static game =>

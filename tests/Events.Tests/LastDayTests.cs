@@ -200,12 +200,18 @@ public sealed class LastDayTests
 
     /// <summary>All cows are lost in a night of a week that ends with it, or goes on.</summary>
     [Theory]
-    [InlineData(6, false)]
-    [InlineData(3, true)]
-    public void A_new_herd_is_promised_only_if_one_comes(int day, bool comes) => PlayedGame.Run(
-        Seat.Seasoned with { Level = 30, Events = ["DefendFarm"], Start = Tuesday }, game =>
+    [InlineData(6.5, false, "UTC")]
+    [InlineData(3.5, true, "UTC")]
+    [InlineData(6.1, false, "America/New_York")]
+    [InlineData(6.1, false, "Asia/Tokyo")]
+    [InlineData(5.9, true, "Asia/Tokyo")]
+    public void A_new_herd_is_promised_only_if_one_comes(double day, bool comes, string zone) => PlayedGame.Run(
+        Seat.Seasoned with
         {
-            game.Restart(days: day + 0.5);
+            Level = 30, Events = ["DefendFarm"], Start = Tuesday, Zone = TimeZoneInfo.FindSystemTimeZoneById(zone),
+        }, game =>
+        {
+            game.Restart(days: day);
             game.CloseDialogs();
             DefendFarm.DefendFarmStory.Begin(game);
             game.CloseDialogs();

@@ -257,6 +257,30 @@ public sealed class PaceTests
         Assert.Equal(3, game.Met.Count(static name => name == "ComebackGiftDialog"));
     }
 
+    [Fact]
+    public void A_prize_that_was_closed_doesnt_come_after_each_machine_without_a_spin()
+    {
+        using var game = new PlayedGame(Known with { Level = 150 });
+        game.CloseDialogs();
+        game.Server.Setup.Change(game.Uid, static call =>
+        {
+            foreach (var id in "ab")
+                Server.Live.Rewards.Offer(call, $"TopWinner{id}", "OpenGift", "EnterApp,BackLobby",
+                    [Awards.Of("Coins", 1000)], new() { ["TitleText"] = "FINAL RANKS", ["ActionText"] = "COLLECT" });
+        });
+        game.Restart();
+        game.CloseDialogs();
+        game.Enter();
+        game.Spin();
+        game.Met.Clear();
+        for (var machine = 0; machine < 4; machine++)
+        {
+            game.GoToLobby();
+            game.Enter();
+        }
+        Assert.Single(game.Met, "ActivityDialog");
+    }
+
     [Theory]
     [InlineData(false, "LevelBundleDialog")]
     [InlineData(true, "OneTimeOfferDialog")]

@@ -121,6 +121,44 @@ public sealed class ClockDaysTests : IDisposable
         }
     }
 
+    /// <summary>He plays four weeks, and on most evenings once more by the wrong clock.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(7)]
+    [InlineData(30)]
+    [InlineData(-7)]
+    [InlineData(-30)]
+    public void Each_week_brings_its_present_once(int off)
+    {
+        var had = new List<string>();
+        server.Live.Setup.Change(client.Uid, static call => call.SetGroup("welcome", true));
+        for (var day = 60; day < 88; day++)
+        {
+            Play(day);
+            if (day % 7 > 1) Play(day + 0.1 + off);
+        }
+        Assert.Distinct(had);
+        // Any 28 days reach into four weeks or five.
+        var last = had.Select(static id => int.Parse(id["Week-".Length..])).Order().ToList();
+        Assert.InRange(last.Count, 4, off == 0 ? 5 : 10);
+        Assert.Equal(last[^1] - last[0] + 1, last.Count);
+
+        void Play(double day)
+        {
+            Start(day);
+            server.Live.Setup.Change(client.Uid, call =>
+            {
+                var events = call.Player.Part("events");
+                foreach (var id in events.Keys.Where(static id => id.StartsWith("Week-", StringComparison.Ordinal))
+                    .ToList())
+                {
+                    had.Add(id);
+                    events.Remove(id);
+                }
+            });
+        }
+    }
+
     /// <summary>The clock is a week ahead from the sixth day to the fourteenth, and nobody plays on the seventh.</summary>
     [Fact]
     public void An_evening_missed_by_a_wrong_clock_takes_no_other_gift()

@@ -234,7 +234,8 @@ public sealed partial class PlayedGame : IDisposable
         Stage.Resize(ScreenFit.For(_seat.Window).Stage);
         (start ?? GameStart.Play)(Stage, new Device
         {
-            DataPath = Path.Combine(_folder, "game"), Region = _seat.Region, SharesClock = true, Version = "1.0.0",
+            DataPath = Path.Combine(_folder, "game"), Region = _seat.Region, TimeZone = _seat.Zone,
+            SharesClock = true, Version = "1.0.0",
             BootSeconds = 3600 + (_clock.Source.DeviceNow - _seat.Start).TotalSeconds, Dial = Server.Dial,
             Opener = _ => Opened++,
         });

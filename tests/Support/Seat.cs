@@ -57,6 +57,9 @@ public sealed record Seat
     /// <summary>Country code, empty when unknown.</summary>
     public string Region { get; init; } = "";
 
+    /// <summary>Of the player's clock on the wall.</summary>
+    public TimeZoneInfo Zone { get; init; } = TimeZoneInfo.Local;
+
     /// <summary>The window's size.</summary>
     public Vector2 Window { get; init; } = new(1280, 720);
 

@@ -65,6 +65,19 @@ public sealed class RulePageTests
                 Assert.Matches("no wild on its own|only together with one|No wild", page);
         });
 
+    [Fact]
+    public void Two_wilds_that_pay_nothing_alone_are_named_where_two_symbols_pay() =>
+        Assert.All(MachineStory.Library.Names, file =>
+        {
+            var machine = Stops.Alone(file);
+            using var use = machine.Services.Use();
+            var (data, page) = (machine.Data, Page(file));
+            if (page.Contains("Two of these", StringComparison.Ordinal)
+                && data.itemManager.wildElements.Exists(wild => data.payTable.CreateAwardResult(data.itemManager, 0,
+                    [wild.Index, wild.Index, -1], data.machineSubConfig.wildAccumulation).v == 0))
+                Assert.Matches("only together with one|No wild", page);
+        });
+
     static double Pay(MachineData data, int at, int symbol) => data.payTable.CreateAwardResult(data.itemManager, 0,
         [.. Enumerable.Range(0, 3).Select(reel => reel == at ? symbol : -1)], data.machineSubConfig.wildAccumulation).v;
 }

@@ -22,6 +22,9 @@ public sealed class SecPickGamePickItemUI : PlayAnimatorMono
     /// <summary>Its pharaoh waits for a cat.</summary>
     bool IsDealPharaoh;
 
+    /// <summary>What it holds has been booked, and isn't seen yet.</summary>
+    bool _reveals;
+
     public int myOrder;
 
     /// <summary>Styles of the niche: plain, with the pharaoh, with the way out.</summary>
@@ -58,6 +61,14 @@ public sealed class SecPickGamePickItemUI : PlayAnimatorMono
     {
         base.Gone();
         Session.Current.Find<SecPickGameManager>()?.mDisablePick = false;
+        if (_reveals) ShowBalances();
+    }
+
+    /// <summary>Nobody is left to see coins or gems fly there.</summary>
+    static void ShowBalances()
+    {
+        UserProfile.Instance.JustSendMessage();
+        UserProfile.Instance.JustSendMessageGems();
     }
 
     void Holds(string kind) => mPlayAnimationMono.PlayAnimation(kind);
@@ -76,7 +87,8 @@ public sealed class SecPickGamePickItemUI : PlayAnimatorMono
         if (Manager.IsBlocked) Manager.OpenSecPickGameBuyACatDialog();
         else if (Manager.GetmNowPickDataListValueByOrder(myOrder) == 0) Manager.DoPick(myOrder, result =>
         {
-            if (!Destroyed) Run(Reveal(result));
+            if (Destroyed) ShowBalances();
+            else Run(Reveal(result));
         });
     }
 
@@ -84,7 +96,7 @@ public sealed class SecPickGamePickItemUI : PlayAnimatorMono
     {
         var kind = DictionaryUtil.GetDictStringByKey(result, "Type");
         var count = DictionaryUtil.GetDoubleByKey(result, "Count");
-        Manager.mDisablePick = kind == Eye;
+        (Manager.mDisablePick, _reveals) = (kind == Eye, true);
         PlayAnimation("open");
         SecPickSound.Play("pick_open");
         Node.Write(Content + "Gems/Text", Utilities.AbbreviateNumber(count));
@@ -98,6 +110,7 @@ public sealed class SecPickGamePickItemUI : PlayAnimatorMono
         Holds(kind);
         yield return Wait.Seconds(1.3);
         if (kind != Pharaoh) Holds(Empty);
+        _reveals = false;
         Follow(kind, count);
         Manager.OnPickEnd();
     }

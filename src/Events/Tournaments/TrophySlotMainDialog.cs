@@ -62,6 +62,7 @@ public sealed class TrophySlotMainDialog : UIDialog
         row.Write("BetText", !ranked ? ""
             : string.Create(CultureInfo.InvariantCulture, $"{win.Bet.Grouped()} BET X {win.Multiplier:0.##}"));
         row.Write("TimeText", win.Time == 0 ? ""
-            : TimeUtils.ToDateTimeFromMillTimeStamp(win.Time).ToString("d", CultureInfo.CurrentCulture));
+            : SystemTime.OnTheWall(TimeUtils.ToDateTimeFromMillTimeStamp(win.Time))
+                .ToString("d", CultureInfo.CurrentCulture));
     }
 }

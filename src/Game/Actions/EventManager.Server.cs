@@ -25,7 +25,9 @@ public sealed partial class EventManager
     /// <summary>Entries with an empty result that are open to all enter points only carry data for others.</summary>
     IEnumerable<QMEvent> Firing(string enterName) => mServerEventsDict.Values.Where(e =>
         !e.IsInTriggerSequence && !(e.Result is "" or "Empty" && e.triggerPoint == "AtOnce")
-            && e.CheckEventTriggerPoint(enterName) && !IsCollected(e));
+            && e.CheckEventTriggerPoint(enterName) && !IsCollected(e)
+            // What the player has closed on one way back doesn't come on the next.
+            && !(enterName == "BackLobby" && e.HasBegun));
 
     /// <summary>What it brings is the player's, and the server is still to hear of that.</summary>
     static bool IsCollected(QMEvent e) => BalanceOutbox.Instance.HoldsEvent(e.eventID) && !e.IsMoreTriiggerEvent();

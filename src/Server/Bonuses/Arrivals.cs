@@ -14,7 +14,9 @@ public sealed class Arrivals
     /// <summary>Dialogs in a row.</summary>
     internal const int Most = 3;
 
-    private const string WayIn = "EnterMachine", Clash = "LevelClashGameEvent";
+    internal const string WayIn = "EnterMachine";
+
+    private const string Clash = "LevelClashGameEvent";
 
     private readonly Call call;
     private readonly Dict config;
@@ -38,10 +40,18 @@ public sealed class Arrivals
         WelcomeBack();
         League();
         LevelClash();
-        if (room <= 0) return;
-        // Who comes once a day would never be invited, if prizes came first then too.
-        _ = Invite(notices) || daily > 0 && Invite(News()) || Turns.Open(call, Arrival, room)
-            || Greetings.AskForAddress(call) || Invite(News());
+        if (room <= 0 || OpenPassed()) return;
+        // Who comes once a day would never be invited, if prizes always came first.
+        if (Invite(notices) || daily > 0 && Invite(News())) Turns.Pass(call);
+        else _ = Turns.Open(call, Arrival, room) || Greetings.AskForAddress(call) || Invite(News());
+    }
+
+    /// <summary>Like the league's result, a long prize has the way in for itself.</summary>
+    private bool OpenPassed()
+    {
+        var point = Turns.OpenPassed(call, room, wayIn: !BrixaLeaguesEvent.HasResult(call));
+        if (point == WayIn) Own(config, "EnterEvents")!.Remove(WayIn);
+        return point != null;
     }
 
     /// <summary>What was left lying, such as a full stamp card, is brought up on the way into a machine.</summary>

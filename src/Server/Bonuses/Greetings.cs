@@ -13,7 +13,7 @@ public sealed class Greetings() : Feature("greetings")
     internal const int AbsentDays = 3;
 
     private const string Status = "emailStatus", Owed = "comeback", ComebackTip = "ComebackTip",
-        Question = "question-";
+        Question = "question-", Share = "Comeback-";
 
     /// <summary>
     /// In hourly bonuses, for a player whose level has outgrown the gift of his VIP level. It grows with that as the
@@ -30,6 +30,7 @@ public sealed class Greetings() : Feature("greetings")
         Reasons.Set("MegaWheelGame", static call => IsGranted(call) ? Reasons.Drawn(call) : Amount.Nothing);
         Reasons.Set("WealthWheelGame", WealthWheel);
         Routes.Add("email/register", RegisterEmail);
+        Turns.Beginning += GatherShares;
         ServerEvents.Seen += static (call, id) =>
         {
             if (id.StartsWith(Question, StringComparison.Ordinal))
@@ -45,14 +46,16 @@ public sealed class Greetings() : Feature("greetings")
         if (call.World.Greets)
             DictionaryUtil.MergeDictionary(call.Config,
                 new Dict { ["EnterEvents"] = Rule(call, "EnterEvents").Copy() });
-        // The perks tell the gift as this player gets it.
+        // The perks tell the gifts as this player gets them.
         var levels = DictionaryUtil.GetListValue(call.World.Content.Section("VIP"), "VIPLevelProfile")!.OfType<Dict>();
         DictionaryUtil.MergeDictionary(call.Config, new Dict
         {
             ["VIP"] = new Dict
             {
-                ["VIPLevelProfile"] = levels.Select((level, i) =>
-                    (object?)new Dict(level) { ["RewardsInbox"] = VipGift(call, i) }).ToList(),
+                ["VIPLevelProfile"] = levels.Select((level, i) => (object?)new Dict(level)
+                {
+                    ["RewardsInbox"] = VipGift(call, i), ["CoinGift"] = Friends.Gift(call, i),
+                }).ToList(),
             },
         });
     }
@@ -157,8 +160,23 @@ public sealed class Greetings() : Feature("greetings")
             ActivityRecords.Remove(call, "Welcomeback");
             ServerEvents.TakeBack(call, ComebackTip);
         }
-        Rewards.Offer(call, $"Comeback-{call.NextNumber()}", "OpenComebackGift", "EnterApp",
-            [Awards.Of("Coins", share)]);
+        OfferShare(call, $"{Share}{call.NextNumber()}", share);
+    }
+
+    private static void OfferShare(Call call, string id, long coins) =>
+        Rewards.Offer(call, id, "OpenComebackGift", "EnterApp", [Awards.Of("Coins", coins)],
+            new() { ["ContentText"] = "Your share of the welcome-back gift." });
+
+    /// <summary>The shares of several days come together, in the place of the first.</summary>
+    private static void GatherShares(Call call)
+    {
+        List<Dict> waiting = [.. call.Player.Part("events").Keys
+            .Where(static id => id.StartsWith(Share, StringComparison.Ordinal))
+            .Select(id => ServerEvents.Find(call, id)).OfType<Dict>()];
+        if (waiting.Count < 2) return;
+        foreach (var entry in waiting) ServerEvents.TakeBack(call, (string)entry["EventID"]!);
+        OfferShare(call, (string)waiting[0]["EventID"]!, waiting.Sum(static entry =>
+            DictionaryUtil.GetLongValue(entry, 0L, "Para", "ButtonAction", "Para", "Count")));
     }
 
     /// <summary>A reported award is paid only when a wheel has it.</summary>

@@ -4,8 +4,9 @@ using static Server.Bonuses.Arrivals;
 namespace Server.Bonuses;
 
 /// <summary>
-/// Prizes show one at a time: one on each way back from a machine, and one on an arrival that has room. Until then they
-/// lie in the inbox, where they can be had at once. Only what the client is told changes, never the kept prize.
+/// Prizes show one at a time: one on each way back from a machine, and one on an arrival that has room, where no
+/// invitation goes before a prize twice. Until then they lie in the inbox, where they can be had at once. Only what the
+/// client is told changes, never the kept prize.
 /// </summary>
 public sealed class Turns() : Feature(Name)
 {
@@ -16,6 +17,9 @@ public sealed class Turns() : Feature(Name)
 
     /// <summary>Those that had their turn and still wait, also of earlier days; the latest is the last.</summary>
     private const string Left = "left";
+
+    /// <summary>Those that an invitation went before; false once they have been shown.</summary>
+    private const string Passed = "passed";
 
     /// <summary>The player has entered a machine since that one was chosen.</summary>
     private const string Entered = "entered";
@@ -46,6 +50,8 @@ public sealed class Turns() : Feature(Name)
         call.Player.State.Remove(Name, out var before);
         if (DictionaryUtil.GetListValue(before as Dict, Left) is { } left)
             call.Player.Part(Name)[Left] = left.FindAll(id => ServerEvents.Find(call, (string)id!) != null);
+        if (DictionaryUtil.GetDictionaryValue(before as Dict, Passed) is { } passed)
+            call.Player.Part(Name)[Passed] = new Dict(passed.Where(id => ServerEvents.Find(call, id.Key) != null));
         Beginning?.Invoke(call);
         foreach (var entry in Waiting(call)) Tell(call, entry, Without(entry, Arrival, WayBack, Due));
     }
@@ -61,20 +67,55 @@ public sealed class Turns() : Feature(Name)
     /// </summary>
     internal static bool Open(Call call, string point, int room)
     {
-        var (state, today) = (call.Player.Part(Name), call.Player.Part("today"));
-        var had = (List<object?>)(today[Had] = DictionaryUtil.GetListValue(today, Had) ?? []);
-        var left = (List<object?>)(state[Left] = DictionaryUtil.GetListValue(state, Left) ?? []);
-        if (Waiting(call).Where(entry => !had.Contains(entry["EventID"]) && (room == Most || IsBrief(call, entry)))
+        var left = Listed(call.Player.Part(Name), Left);
+        if (Rested(call).Where(entry => room == Most || IsBrief(call, entry))
             .MinBy(entry => (left.IndexOf(entry["EventID"]), DictionaryUtil.GetLongByKey(entry, "EndTime")))
             is not { } prize)
             return false;
-        had.Add(prize["EventID"]);
-        left.Remove(prize["EventID"]);
-        left.Add(prize["EventID"]);
-        if (point == WayBack) state[Next] = prize["EventID"];
-        Tell(call, prize, $"{Without(prize, Arrival, WayBack, Due)},{point}".Trim(','));
+        Open(call, prize, point);
         return true;
     }
+
+    /// <summary>An invitation takes the place of the prizes that wait, which go before the next one.</summary>
+    internal static void Pass(Call call)
+    {
+        foreach (var entry in Waiting(call))
+            Tasks.Branch(call.Player.Part(Name), Passed).TryAdd((string)entry["EventID"]!, true);
+    }
+
+    /// <summary>
+    /// Who always closes the game in a machine has no way back. So the prizes that an invitation went before come first
+    /// at the next starts, each once: a brief one at once, another on the way into a machine.
+    /// </summary>
+    /// <param name="wayIn">Whether that way is free.</param>
+    /// <returns>Where it comes; null if there is none.</returns>
+    internal static string? OpenPassed(Call call, int room, bool wayIn)
+    {
+        var passed = Tasks.Branch(call.Player.Part(Name), Passed);
+        if (Rested(call)
+            .Where(entry => passed.GetValueOrDefault((string)entry["EventID"]!) is true && (wayIn || Fits(entry)))
+            .MinBy(static entry => DictionaryUtil.GetLongByKey(entry, "EndTime")) is not { } prize)
+            return null;
+        var point = Fits(prize) ? Arrival : WayIn;
+        Open(call, prize, point);
+        return point;
+
+        bool Fits(Dict entry) => room == Most || IsBrief(call, entry);
+    }
+
+    private static void Open(Call call, Dict prize, string point)
+    {
+        var (state, id) = (call.Player.Part(Name), prize["EventID"]);
+        Listed(call.Player.Part("today"), Had).Add(id);
+        Listed(state, Left).Remove(id);
+        Listed(state, Left).Add(id);
+        if (point == Arrival) Tasks.Branch(state, Passed)[(string)id!] = false;
+        else state[Next] = id;
+        Tell(call, prize, $"{Without(prize, Arrival, WayBack, Due)},{point}".Trim(','));
+    }
+
+    private static List<object?> Listed(Dict state, string name) =>
+        (List<object?>)(state[name] = DictionaryUtil.GetListValue(state, name) ?? []);
 
     internal static string Without(Dict entry, params string[] points) =>
         string.Join(',', Points(entry).Except(points));
@@ -84,7 +125,10 @@ public sealed class Turns() : Feature(Name)
         var state = call.Player.Part(Name);
         if (state.Remove(Entered) && state.Remove(Next, out var last)
             && ServerEvents.Find(call, (string)last!) is { } left)
+        {
+            Tasks.Branch(state, Passed)[(string)last!] = false;
             Tell(call, left, Without(left, Arrival, WayBack, Due));
+        }
         // The daily bonus comes on the way back while it waits, and so does the offer after a level blast.
         if (!state.ContainsKey(Next) && call.GroupFlag("daily"))
             Open(call, WayBack, call.Player.Part("buff").ContainsKey("LevelBlast") ? 1 : Most);
@@ -93,6 +137,13 @@ public sealed class Turns() : Feature(Name)
     private static List<Dict> Waiting(Call call) => [.. call.Player.Part("events").Keys
         .Select(id => ServerEvents.Find(call, id)).OfType<Dict>()
         .Where(static entry => Points(entry).Any(static point => point is Arrival or WayBack))];
+
+    /// <summary>Those that haven't had their turn today.</summary>
+    private static IEnumerable<Dict> Rested(Call call)
+    {
+        var had = Listed(call.Player.Part("today"), Had);
+        return Waiting(call).Where(entry => !had.Contains(entry["EventID"]));
+    }
 
     private static string[] Points(Dict entry) => DictionaryUtil.GetDictStringByKey(entry, Trigger).Split(',');
 

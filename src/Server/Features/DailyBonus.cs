@@ -107,7 +107,7 @@ public sealed class DailyBonus() : Feature("DailyBonus")
         var row = Rows(call, "ContinueRewards")
             .ElementAtOrDefault((int)DictionaryUtil.GetLongByKey(data, Row, 1) - 1);
         var factor = Math.Max(1, call.World.Vip.Perk(call.Player.VipLevel, "DailyBonusAddition"));
-        Give(call, row, Doubled(call, CountsAt(call)) != null ? factor * 2 : factor);
+        data["paid"] = Give(call, row, Doubled(call, CountsAt(call)) != null ? factor * 2 : factor);
         var days = DictionaryUtil.GetLongByKey(data, "dailyBonusDay");
         if (Rows(call, "CumulativeRewards").Find(box => DictionaryUtil.GetLongByKey(box, "nDay") == days) is { } chest)
             Unpaid.Keep(call, Box, DictionaryUtil.GetListValue(chest.Copy(), "reward") ?? [],
@@ -122,15 +122,19 @@ public sealed class DailyBonus() : Feature("DailyBonus")
     }
 
     /// <summary>The coins of a day grow with the VIP level, as the client shows them.</summary>
-    private static void Give(Call call, Dict? row, float factor)
+    /// <returns>The coins.</returns>
+    private static long Give(Call call, Dict? row, float factor)
     {
+        var coins = 0L;
         foreach (var award in (DictionaryUtil.GetListValue(row, "reward") ?? []).OfType<Dict>())
         {
             var given = new Dict(award);
             if (DictionaryUtil.GetDictStringByKey(award, "Type").Contains("HCoins", StringComparison.Ordinal))
                 given["Count"] = CoinAwards.Raise(DictionaryUtil.GetDoubleByKey(award, "Count"), factor);
             Awards.Give(call, [given]);
+            coins += Awards.Coins(call, [given]);
         }
+        return coins;
     }
 
     private List<Dict> Rows(Call call, string list) =>

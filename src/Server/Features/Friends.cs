@@ -112,10 +112,15 @@ public sealed class Friends() : Feature("FaceBookGift")
         return gifts;
     }
 
+    /// <summary>The coins of a gift, for a player whose level has outgrown those of his VIP level too.</summary>
+    internal static long Gift(Call call, int vipLevel) => Math.Max(
+        Awards.Coins(call, DictionaryUtil.GetListValue(call.World.Content.Rules(Part), "gift") ?? [])
+            .Times(call.World.Vip.Perk(vipLevel, "DailyBonusAddition")),
+        (long)call.World.Vip.Perk(vipLevel, "CoinGift"));
+
     private static Dict Letter(Call call, object? friend, bool isBack)
     {
-        var worth = DictionaryUtil.GetListValue(call.World.Content.Rules(Part), "gift") ?? [];
-        var coins = Math.Max(Awards.Coins(call, worth), (long)call.World.Vip.Perk(call.Player.VipLevel, "CoinGift"));
+        var coins = Gift(call, call.Player.VipLevel);
         var text = $"{(isBack ? "thanks you with" : "sent you")} {Utilities.ThousandSeparatorNumber(coins)} coins!";
         return new Dict
         {

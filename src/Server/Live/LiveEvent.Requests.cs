@@ -104,8 +104,18 @@ public abstract partial class LiveEvent<TRules, TState>
 
     public sealed override void OnPurchase(Call call, Product product)
     {
-        if (StateOf(call) is { } state) OnPurchase(call, state, product);
-        else OnPurchaseOutside(call);
+        if (Turn(call) is not { } kept)
+        {
+            OnPurchaseOutside(call);
+            return;
+        }
+        foreach (var award in product.Reward.OfType<Dict>())
+        {
+            var kind = DictionaryUtil.GetDictStringByKey(award, "Type");
+            if (counters.ContainsKey(kind))
+                kept.Bought[kind] = kept.Bought.GetValueOrDefault(kind) + DictionaryUtil.GetDoubleByKey(award, "Count");
+        }
+        OnPurchase(call, kept.State, product);
     }
 
     private void TakeKeptAwards(Call call, TState state)

@@ -23,6 +23,9 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
         /// <summary>What the round began with of the things that are counted, by the kind of award.</summary>
         public Dictionary<string, double> First = [];
 
+        /// <summary>What was bought of them.</summary>
+        public Dictionary<string, double> Bought = [];
+
         /// <summary>The player has joined it by a clock that may still turn out to be behind.</summary>
         public bool IsUnsure;
 
@@ -91,6 +94,17 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
         var rules = Shape.Read<TRules>(file.Rules, "rules");
         rules.Dash.ForEach(static row => row.Check());
         Check(rules, DictionaryUtil.GetDictionaryValue(file.Running, Key) ?? []);
+    }
+
+    /// <summary>
+    /// For an event whose rounds go on (<see cref="GoesOn"/>): what was ordered in one and is booked after its end.
+    /// </summary>
+    protected void ChangePast(Call call, long start, Action<TState> change)
+    {
+        if (PastRounds.Find(call.Player.State, Key + Over, start) is not { } saved) return;
+        var state = Read(saved)!.State;
+        change(state);
+        saved[nameof(Kept.State)] = Shape.Write(state);
     }
 
     /// <summary>
@@ -199,8 +213,9 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
     }
 
     /// <summary>
-    /// Dice and their like go with their round, unless that was the clock's fault. Those of a round that is still to
-    /// come or long over wait for the next one, and those of one that ended too early for its second beginning.
+    /// Dice and their like go with their round, unless they were bought or that was the clock's fault. Those of a round
+    /// that is still to come or long over wait for the next one, and those of one that ended too early for its second
+    /// beginning.
     /// </summary>
     private void PutBy(Call call, Kept kept)
     {
@@ -209,8 +224,10 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
         {
             var count = Math.Round(left(kept.State) - kept.First.GetValueOrDefault(kind), 4);
             if (count <= 0) continue;
-            if (kept.Start > call.Now || kept.IsUnsure) Awards.Keep(call, kind, count);
-            else unspent[kind] = count;
+            var stays = kept.Start > call.Now || kept.IsUnsure
+                ? count : Math.Min(count, kept.Bought.GetValueOrDefault(kind));
+            if (stays > 0) Awards.Keep(call, kind, stays);
+            if (stays < count) unspent[kind] = count - stays;
         }
         if (unspent.Count == 0) return;
         PastRounds.Add(call.Player.State, Key + Over, new() { [nameof(Kept.Start)] = kept.Start, [Unspent] = unspent });

@@ -6,6 +6,8 @@ namespace Server.Live;
 /// <param name="Number">Counts up from round to round: for seasons and themes that take turns.</param>
 public readonly record struct Round(long Number, long Start, long End)
 {
+    public bool Holds(long time) => Start <= time && time < End;
+
     /// <summary>The share of the round that has passed, 0 to 1.</summary>
     public double Passed(long now) => Math.Clamp((double)(now - Start) / (End - Start), 0, 1);
 

@@ -66,7 +66,7 @@ public class DezavozaReraMachineData : MachineData
             blank |= reel[1] == -1;
         }
         // In these cases the wilds' own rule has paid, which multiplies nothing.
-        if (!blank && line.wildNumer != 3 && (line.wildNumer != 1 || awardResult.v != 1)) return;
+        if (!blank && line.wildNumer != 3 && awardResult.v != line.wildNumer) return;
         line.v *= times;
         awardResult.v *= times;
     }

@@ -20,7 +20,8 @@ public class DeraRiraZudiMachineData(MachineConfig machineConfig, string dataNam
     public override void DealLock()
     {
         var held = awardProcess.ntl;
-        if (held.Count == 2 && Array.Exists(exclude,
+        // Two that come at once begin the respins like one alone.
+        if (!awardProcess.RespinsBegin && held.Count == 2 && Array.Exists(exclude,
             rows => held.All(reel => reel.Value.Contains(rows[Utilities.CastValueInt(reel.Key)]))))
             awardProcess.nwl.Clear();
         base.DealLock();

@@ -38,4 +38,41 @@ public sealed class SpentLuckySpinTests
         Assert.Contains("BrixaCardAddCardBagDialog", game.Met);
         Assert.Equal(invites, game.Met.Contains(nameof(BrixaCardLuckyChallengeDoingDialog)));
     });
+
+    /// <summary>Packs that lucky spins have won hold lucky cards, whose spins are played before they open.</summary>
+    [Fact]
+    public void Many_packs_invite_to_lucky_spins_only_while_there_are_any() => PlayedGame.Run(
+        Seat.Seasoned with { Level = 55, Events = ["Album"] }, static game =>
+    {
+        var album = BrixaCardGameManager.Instance;
+        game.Click("BrixaCardGameButton");
+        game.CloseDialogs();
+        game.Server.Setup.Change(game.Uid, static call =>
+            FeatureTable.Get<AlbumEvent>().StateOf(call)!.LuckySpins = 90);
+        album.AskStock();
+        game.Settle();
+        game.Click("BrixaCardGameButton");
+        game.Meet("BrixaCardsMainPanelDialog");
+        game.Click("Ledge/BtnLuckySpin");
+        game.Meet<BrixaCardLuckySpinDialog>();
+        while (album.Season.LuckySpinNum > 0)
+        {
+            game.Click("BrixaCardLuckySpinDialog/ContentPanel/SpinAll");
+            game.Click("BrixaCardLuckySpinAllDialog/ContentPanel/BtnAccept");
+            game.Until(static () => BrixaCardGameManager.IsShowing<BrixaCardLuckySpinCreatJobDialog>());
+            game.Wait(1);
+            game.Click("BrixaCardLuckySpinCreatJobDialog/ContentPanel/BtnLater");
+            game.Wait(1);
+        }
+        game.Click("BrixaCardLuckySpinDialog/ContentPanel/BtnClose");
+        game.Wait(1.5);
+        game.Click("BrixaCardLuckySpinCreatJobDialog/ContentPanel/BtnAccept");
+        game.Until(() => game.Shows("OpenAll/BtnOpenAll"));
+        game.Wait(1);
+        game.Click("OpenAll/BtnOpenAll");
+        game.Until(() => game.Shows("BrixaCardOpenAllDialog"));
+        game.Wait(2);
+        Assert.Equal((0, false),
+            (album.Season.LuckySpinNum, game.Shows("BrixaCardOpenAllDialog/ContentPanel/BtnLuckySpin")));
+    });
 }

@@ -185,7 +185,8 @@ public sealed class CircleRoadStory : StoryTest
         game.Restart(days: 8);
         Open(game);
         Rest(game);
-        Assert.Equal((1, 8 + 5), (Town.mNowNode, Town.Score));
+        // Dice that were bought and not rolled have stayed.
+        Assert.Equal((1, 8 + 5 + 45), (Town.mNowNode, Town.Score));
     }
 
     /// <summary>Puts one reward on all sites that a roll can reach.</summary>

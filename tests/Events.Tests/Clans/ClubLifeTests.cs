@@ -165,6 +165,26 @@ public sealed class ClubLifeTests
     });
 
     [Fact]
+    public void LinesCarryTheTimeOnTheWallThoughClocksHaveChangedMeanwhile() => PlayedGame.Run(Member with
+    {
+        Start = new(2030, 3, 30, 12, 0, 0, DateTimeKind.Utc),
+        Zone = TimeZoneInfo.FindSystemTimeZoneById("Europe/Berlin"),
+    }, game =>
+    {
+        Ask(game, "join", new() { ["groupId"] = GoldenManes });
+        game.Skip(days: 1);
+        game.CloseDialogs();
+        game.Click("LobbyBrixaClanButton");
+        game.Click("BtnChat");
+        game.Meet("BrixaClanChatDialog");
+        Clan.AddMyChatMsgData("first");
+        Engine.Graphics.Label? Line() => game.Stage.Root.GetAllBelow<Engine.Graphics.Label>(hidden: false)
+            .FirstOrDefault(static label => label.Text == "first");
+        game.Until(() => Line() != null);
+        Assert.StartsWith("14:", Line()!.Node.Parent!.Find("Time")!.GetBelow<Engine.Graphics.Label>()!.Text);
+    });
+
+    [Fact]
     public void ClubsOpenWithTheirLevelAndThenFromTheProfile() => PlayedGame.Run(Member with { Level = 19 }, game =>
     {
         Assert.False(Clan.IsUnlock);

@@ -246,7 +246,8 @@ public sealed class CookingStory : StoryTest
         game.Restart(days: 14);
         game.CloseDialogs();
         Assert.DoesNotContain(nameof(CookingMasterRankSettlementDialog), game.Met);
-        Assert.Equal((true, false, 0, 0), (Kitchen.IsUnlock, Kitchen.guide, Kitchen.NowRound, Kitchen.Currency));
+        // What was bought and not spent has stayed.
+        Assert.Equal((true, false, 0, 250), (Kitchen.IsUnlock, Kitchen.guide, Kitchen.NowRound, Kitchen.Currency));
     }
 
     static void LeaveAPrizeLying(PlayedGame game)

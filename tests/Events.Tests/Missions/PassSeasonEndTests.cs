@@ -1,5 +1,7 @@
 using Events.Missions.Pass;
+using Events.Tests.Sales;
 using Game.Core;
+using Game.Data;
 using Server.Events.Missions;
 using Server.Features;
 
@@ -30,6 +32,39 @@ public sealed class PassSeasonEndTests
         Assert.Equal(before + coins, game.Booked().Coins);
     });
 
+    /// <summary>Both are delivered in the next season. The gold lane then also has the levels 34 to 43.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Gold_and_levels_that_are_ordered_together_bring_as_much_as_in_turn(bool levelsFirst)
+    {
+        Assert.Equal(Won(late: false), Won(late: true));
+
+        string Won(bool late)
+        {
+            var won = "";
+            InTheLastMinute(33, bought: false, game =>
+            {
+                game.Click("BtnUnlockMissionPass");
+                var gold = LateStore.Hold(game, "ItemPanel1/BtnBuy");
+                game.CloseDialogs();
+                game.OpenTab("MissionPass");
+                game.Click("BtnLevel");
+                var levels = LateStore.Hold(game, "ItemPanel2/BtnBuy");
+                if (late) game.Restart(days: 1);
+                foreach (var order in levelsFirst ? new[] { levels, gold } : [gold, levels])
+                    LateStore.Deliver(game, order);
+                if (!late) game.Restart(days: 1);
+                game.Server.Setup.Change(game.Uid, call => won = Json.Write(Server.Live.Rewards.Summed(
+                    call.Player.Part("events").Values.OfType<Dict>()
+                        .Where(static entry => Equals(entry["Result"], "OpenMissionPassSeasonEnd"))
+                        .SelectMany(static entry => DictionaryUtil.GetListValue(entry, "Para", "reward")!)
+                        .OrderBy(static award => DictionaryUtil.GetDictStringByKey(award as Dict, "Type")))));
+            }, days: late ? 0.001 : 0.01);
+            return won;
+        }
+    }
+
     [Theory]
     [InlineData("BtnUnlockMissionPass", "MissionPassBuy4EndDialog")]
     [InlineData("BtnLevel", "MissionPassBuy1EndDialog")]
@@ -56,7 +91,7 @@ public sealed class PassSeasonEndTests
     });
 
     /// <summary>With all rewards of the reached levels collected.</summary>
-    static void InTheLastMinute(int level, bool bought, Action<PlayedGame> play) => PlayedGame.Run(
+    static void InTheLastMinute(int level, bool bought, Action<PlayedGame> play, double days = 0.001) => PlayedGame.Run(
         Seat.Seasoned with { Level = 85, Events = ["DailyMission", "MissionPass"] }, game =>
         {
             game.Server.Setup.Change(game.Uid, call =>
@@ -68,7 +103,7 @@ public sealed class PassSeasonEndTests
                 if (bought) state.Paid = [.. state.Free];
             });
             Pass.IsGuideEnd = true;
-            game.Restart(days: (Pass.EndDateTime - ServerTime.Now).TotalDays - 0.001);
+            game.Restart(days: (Pass.EndDateTime - ServerTime.Now).TotalDays - days);
             game.CloseDialogs();
             game.OpenTab("MissionPass");
             play(game);

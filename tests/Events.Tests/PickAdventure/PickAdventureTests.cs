@@ -133,6 +133,28 @@ public sealed class PickAdventureTests
         Assert.True(Tomb.GetDailyTask()!.IsTaskDoing());
     });
 
+    [Fact]
+    public void Coins_of_an_urn_whose_room_is_left_at_once_are_in_the_balance_on_the_screen() => PlayedGame.Run(Player,
+        game =>
+    {
+        game.Server.Setup.Give(game.Uid, "SecPickGameKey", 30);
+        game.Restart();
+        game.CloseDialogs();
+        var before = game.Coins;
+        while (game.Coins == before)
+        {
+            Change(game, static state => (state.Node, state.Picks) = (1, [0, 0, 0]));
+            game.Restart();
+            game.CloseDialogs();
+            game.Click("LobbySecPickGameButton");
+            game.Click("Level1/DoingPanel/BtnAccept");
+            game.Click("Item1/Animation/LockPanel/BtnPick");
+            game.CloseDialogs();
+        }
+        game.Wait(3);
+        Assert.Equal(game.Coins, game.Number("TopBar/Middle/Coins/Text"));
+    });
+
     /// <summary>At 600 spins an hour and the usual bet, for one who never has a cat.</summary>
     [Fact]
     public void An_hour_a_day_finishes_the_round_in_its_week() => PlayedGame.Run(Player, game =>

@@ -69,7 +69,8 @@ public sealed class PickCardStory : StoryTest
         game.Until(() => !game.Shows("PickNodePanel"));
         Assert.Equal(picks, Board.Score);
         game.Restart(days: 24);
-        Assert.Equal(3, Board.Score);
+        // Those that were bought have stayed.
+        Assert.Equal(3 + 15, Board.Score);
     }
 
     static void Open(PlayedGame game)

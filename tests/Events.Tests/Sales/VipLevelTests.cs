@@ -65,9 +65,9 @@ public sealed class VipLevelTests
     [InlineData(30)]
     [InlineData(110)]
     [InlineData(200)]
-    public void The_daily_gift_grows_with_the_VIP_level_as_its_letter_and_the_perks_say(int level)
+    public void Gifts_grow_with_the_VIP_level_as_their_letters_and_the_perks_say(int level)
     {
-        long last = 0;
+        var last = new long[2];
         foreach (var points in new[] { 0, 1000, 5000, 20_000 })
             PlayedGame.Run(Seat.Seasoned with
             {
@@ -75,19 +75,25 @@ public sealed class VipLevelTests
                 Prepare = (server, uid) => server.Setup.Change(uid, call =>
                 {
                     call.SetGroup("welcome", true);
+                    call.Player.Part("friends")["joined"] = true;
                     VipPoints.Add(call, points);
                 }),
             }, game =>
             {
                 game.Restart(days: 1);
+                // Friends take up to 20 minutes.
+                game.Restart(days: 0.02);
                 game.CloseDialogs();
-                var letter = Assert.Single(EventManager.Instance.GetInboxQmEvent(),
-                    static letter => letter.eventID.StartsWith("VipGift", StringComparison.Ordinal));
-                var gift = DictionaryUtil.GetLongByKey(letter.GetButtonAction()!.para, "Count");
-                Assert.True(gift > last, $"With {points} VIP points it is {gift:N0}, and was {last:N0}");
-                Assert.Equal(gift, VipConfig.GetInstance().GetCurrentVipData()!.RewardsInbox);
-                last = gift;
+                var perks = VipConfig.GetInstance().GetCurrentVipData()!;
+                var gifts = new[] { Gift("VipGift"), Gift("gift-") };
+                Assert.Equal([perks.RewardsInbox, perks.CoinGift], gifts);
+                Assert.All(gifts.Zip(last), pair => Assert.True(pair.First > pair.Second,
+                    $"With {points} VIP points it is {pair.First:N0}, and was {pair.Second:N0}"));
+                last = gifts;
             });
+
+        static long Gift(string id) => DictionaryUtil.GetLongByKey(EventManager.Instance.GetInboxQmEvent()
+            .First(letter => letter.eventID.StartsWith(id, StringComparison.Ordinal)).GetButtonAction()!.para, "Count");
     }
 
     [Fact]

@@ -215,7 +215,8 @@ public sealed class SnakesStory : StoryTest
         game.Wait(2);
         Assert.Equal(4.5 * UserProfile.Instance.timelyBonus, game.Coins - coins);
         game.Restart();
-        Assert.Equal((8 + 5, 1, 0), (Temple.Score, Temple.mNowLevel, Temple.mNowSite));
+        // Dice that were bought and not rolled have stayed.
+        Assert.Equal((8 + 5 + 14, 1, 0), (Temple.Score, Temple.mNowLevel, Temple.mNowSite));
     }
 
     static IEnumerable<string> Snakes(PlayedGame game) => game.Find("Board/PathPanel").Children

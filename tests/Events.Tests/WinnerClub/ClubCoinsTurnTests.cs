@@ -117,7 +117,7 @@ public sealed class ClubCoinsTurnTests
         Assert.Contains(nameof(Events.WinnerClub.WinnerClubCoinsDialog), game.Met);
     });
 
-    /// <summary>The coins of each day last for 60 days.</summary>
+    /// <summary>The coins of each day last for 60 days. He only looks in, and collects nothing.</summary>
     [Fact]
     public void Those_of_two_months_dont_run_out_with_the_first() => PlayedGame.Run(Member with
     {
@@ -131,9 +131,6 @@ public sealed class ClubCoinsTurnTests
         long waits = 0, most = 0;
         for (var day = 0; day < 64; day++)
         {
-            game.CloseDialogs();
-            game.Enter();
-            game.Spin();
             game.Restart(days: 1);
             game.Server.Setup.Change(game.Uid, call => waits = call.Player.Part("events").Keys
                 .Select(id => ServerEvents.Find(call, id)).OfType<Dict>()

@@ -2,10 +2,12 @@ using Engine.Objects;
 using Game.Account;
 using Game.Actions;
 using Game.Core;
+using Game.Bonuses;
 using Game.Bonuses.Asking;
 using Game.Bonuses.Hourly;
 using Game.Rules;
 using Game.Slots.Data;
+using Server.Economy;
 
 namespace Game.Tests.Bonuses;
 
@@ -308,6 +310,26 @@ public sealed class BonusRulesTests
         game.CloseDialogs();
         game.Restart();
         Assert.Equal(before + 2 * UserProfile.Instance.timelyBonus, game.Coins);
+    }
+
+    [Fact]
+    public void The_days_tile_keeps_what_it_paid_when_the_VIP_level_rises()
+    {
+        using var game = new PlayedGame();
+        var before = game.Coins;
+        game.Click("BtnDailyBonus");
+        game.Click("DailyBonusDialog/Ledge/BtnAccept");
+        game.CloseDialogs();
+        var paid = BonusViews.Coins(game.Coins - before);
+        game.Server.Setup.Change(game.Uid, static call => VipPoints.Add(call, 5000));
+        foreach (var restarts in new[] { false, true })
+        {
+            if (restarts) game.Restart();
+            game.CloseDialogs();
+            game.Click("BtnDailyBonus");
+            Assert.Equal(paid, game.Text("DailyBonusDialog/ContentPanel/DailyItem1/Coins"));
+            game.CloseDialogs();
+        }
     }
 
     [Theory]

@@ -77,4 +77,20 @@ public class BarTests : GameFixture
         Stage.Advance(6);
         Assert.Equal("BoostMe", Shown());
     }
+
+    /// <summary>Dark letters can't be read on the bar behind the star.</summary>
+    [Fact]
+    public void A_level_of_four_digits_stays_within_its_star() => PlayedGame.Run(
+        Seat.Seasoned with { Level = 1500 }, static game =>
+        {
+            Look();
+            game.Enter();
+            Look();
+
+            void Look()
+            {
+                var star = game.Find("TopBar/Left/Star");
+                Assert.InRange(star.GetBelow<Label>()!.TextSize.X, 1, 0.7f * star.Size.X);
+            }
+        });
 }

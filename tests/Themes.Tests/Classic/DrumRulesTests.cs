@@ -17,6 +17,7 @@ public sealed class DrumRulesTests
     // Hats multiply once, whether they pay themselves or stand for another.
     [InlineData("dezavoza-rera", "X3; Seven; Bell", "X2 Seven Bell", 3)]
     [InlineData("dezavoza-rera", "X3; Blank; X2", "X2 Blank X2", 6)]
+    [InlineData("dezavoza-rera", "X3; Case; X2", "X2 Case X2", 6)]
     [InlineData("dezavoza-rera", "X2; X3; X5", "X2 X3 X5", 30)]
     [InlineData("dezavoza-rera", "X2; X3; Seven", "Seven Seven Seven", 6)]
     // Three coronets on two drums are no jackpot.

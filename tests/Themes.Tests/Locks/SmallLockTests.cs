@@ -14,6 +14,7 @@ public sealed class SmallLockTests
     [InlineData("duvor-odevodod", "Lion;Blank;Blank|Lion;Blank;Lion|*;Bar1;*|*;Blank;*", "|02+|02+|")]
     [InlineData("rerozov-udurazed",
         "Robot;Blank;Battery|Blank;Blank;Robot|Blank;Blank;*|Blank;Blank;*|Blank;Blank;*", "|2+|2+|2+|")]
+    [InlineData("dera-rira-zudi", "Frog;*,*,*,Frog,*;Blank|*;*;Blank|*;*;Blank", "01+|01+|")]
     [InlineData("vuvir100i", "Raccoon;Bar1;Blank|*;Bar1;Bar1|*;Bar1;Blank|*;Bar1;Blank", "0|0|0|")]
     public void Reels_are_held_and_let_go(string file, string spins, string expected)
     {

@@ -38,7 +38,8 @@ public sealed class BrixaCardOpenAllDialog : PaytableDialog
                 _cards.Add(view.Node);
             }
         }
-        var lucky = cards.Exists(static card => card.Card.IsAceCard());
+        // Their spins may have been played from the album already.
+        var lucky = album.Season.LuckySpinNum > 0 && cards.Exists(static card => card.Card.IsAceCard());
         Node.Switch("ContentPanel/BtnLuckySpin", lucky);
         Node.Switch("ContentPanel/BtnCheck", !lucky);
         Node.Write("ContentPanel/BtnLuckySpin/Text", AlbumViews.Spins(album.Season.LuckySpinNum) + " LEFT");

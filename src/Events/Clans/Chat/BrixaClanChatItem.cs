@@ -31,8 +31,8 @@ public class BrixaClanChatItem : PlayAnimatorMono
         Node.Write("BG/Name", message.IsOwn ? "YOU" : mate?.name ?? message.mName);
         Node.Get<Label>("BG/Name")?.Palette = $"stars{1 + message.uid.Sum(static letter => letter) % 4}";
         Node.Write("BG/Text", message.mSrtMsg);
-        Node.Write("BG/Time",
-            TimeUtils.ToDateTimeFromMillTimeStamp(message.sendTime).ToString("t", CultureInfo.CurrentCulture));
+        Node.Write("BG/Time", SystemTime.OnTheWall(TimeUtils.ToDateTimeFromMillTimeStamp(message.sendTime))
+            .ToString("t", CultureInfo.CurrentCulture));
         ShowLikes();
         if (hugs) Hug(Node.Get<Label>("BG/Text")!);
     }

@@ -43,8 +43,8 @@ public sealed class MedalTaskPanel : Component
         else if (task.CheckTaskComplete(medalIndex))
         {
             Node.Write("DonePanel/TaskDesc", Described(Utilities.AbbreviateNumber(task.GetCompleteTarget(medalIndex))));
-            Node.Write("DonePanel/TimeText", TimeUtils.ToDateTimeFromMillTimeStamp(task.GetCompleteTime(medalIndex))
-                .ToString("d", CultureInfo.CurrentCulture));
+            var done = TimeUtils.ToDateTimeFromMillTimeStamp(task.GetCompleteTime(medalIndex));
+            Node.Write("DonePanel/TimeText", SystemTime.OnTheWall(done).ToString("d", CultureInfo.CurrentCulture));
         }
 
         string Described(string target) => medals.GetMedalTaskDescByIndex(medalIndex).Replace("{0}", target);

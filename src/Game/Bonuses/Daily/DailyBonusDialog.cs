@@ -44,7 +44,7 @@ public sealed class DailyBonusDialog : UIDialog
             var tile = Panel.Get<DailyItem>($"DailyItem{day}")!;
             tile.RefreshUI(day, day - today, Rows("ContinueRewards").ElementAtOrDefault(day - 1));
             tile.ShowState(done: day < today || day == today && !due, waiting: day == today && due);
-            if (day == today && !due) tile.RefreshVipAward();
+            if (day == today && !due) tile.ShowPaid(Record.GetLongValueFromExtraDataByKey("paid"));
         }
         ShowDue(due);
         if (!due) return;

@@ -66,6 +66,14 @@ public sealed class DailyItem : Component
         ShowAwards();
     }
 
+    /// <summary>Today's coins as they were paid: a new level would pay more.</summary>
+    /// <param name="coins">0 if a wrong date had brought them before.</param>
+    public void ShowPaid(long coins)
+    {
+        if (coins > 0) FindTextAndSetText(Node, "Coins", BonusViews.Coins(coins));
+        else RefreshVipAward();
+    }
+
     /// <summary>What the collect reports.</summary>
     public Dict Fields() => AwardNodeManager.GetAwardNodeFromRewardListByType(mRewardList, "HCoins") is { } coins
         ? new(_row) { ["logCoins"] = coins.GetCountInLongType() }

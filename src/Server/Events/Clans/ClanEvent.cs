@@ -38,6 +38,7 @@ public sealed class ClanEvent : LiveEvent
         Reasons.Set("BrixaClanMission", static _ => Amount.Nothing);
         Tasks.Counted += (call, kind, amount) => LifeOf(call)?.Contribute(kind, amount);
         DailyMissions.Claimed += (call, _) => LifeOf(call)?.Contribute("DailyMission", 1);
+        DailyMissions.Left += (call, mission) => LifeOf(call)?.ContributeLeft(mission);
         PushMessages.Chat = (world, uid, message) => world.Run(uid, call => LifeOf(call)?.Hear(message));
     }
 

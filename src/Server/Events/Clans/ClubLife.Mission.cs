@@ -1,3 +1,5 @@
+using Server.Events.Missions;
+
 namespace Server.Events.Clans;
 
 // The club's mission: two in a season, each in an event that is open. Only members who have helped are rewarded.
@@ -11,6 +13,8 @@ public sealed partial class ClubLife
         if (club.Mission is not { } running) return;
         AddMates(club, running);
         if (call.Now >= running.Start && call.Now < running.End) return;
+        if (call.Now >= running.End && FeatureTable.Get<DailyMissions>().Unclaimed(call) is { } mission)
+            ContributeLeft(mission);
         var worth = Math.Round(2.0 * running.Own / rules.Missions[running.Row].Limit, 2);
         if (running is { Paid: 0, Own: > 0 } && call.Now >= running.End)
         {
@@ -67,6 +71,13 @@ public sealed partial class ClubLife
         if (mission.Own >= row.Limit) return;
         mission.Own = Math.Min(row.Limit, mission.Own + amount);
         Moved(mission);
+    }
+
+    /// <summary>A daily mission that was never claimed counts for the club's mission that ran on its day.</summary>
+    internal void ContributeLeft(TaskRecord mission)
+    {
+        if (state.Club?.Mission is { } running && new Round(0, running.Start, running.End).Holds(mission.End - 1))
+            Contribute("DailyMission", 1);
     }
 
     private void Moved(Mission mission)

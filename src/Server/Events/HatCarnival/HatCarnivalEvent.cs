@@ -9,7 +9,8 @@ namespace Server.Events.HatCarnival;
 /// </summary>
 public sealed class HatCarnivalEvent : LiveEvent<EventRules, HatCarnivalState>
 {
-    private const string FreeTrack = "fReward", PaidTrack = "pReward", Track = "HatCarnivalTrack";
+    private const string FreeTrack = "fReward", PaidTrack = "pReward", Track = "HatCarnivalTrack",
+        Mission = "DailyMission";
 
     private HatCarnivalEvent() : base("HatCarnival") => Award(Track, static (_, state, _) => state.Paid = true);
 
@@ -18,21 +19,31 @@ public sealed class HatCarnivalEvent : LiveEvent<EventRules, HatCarnivalState>
     {
         var carnival = new HatCarnivalEvent();
         FeatureTable.Add(carnival);
-        DailyMissions.Claimed += (call, _) => carnival.GiveHats(call, "DailyMission");
+        DailyMissions.Claimed += (call, _) => carnival.GiveHats(call, Mission);
+        // Unless the carnival has ended with the mission's day or since: then its end has counted the hat.
+        DailyMissions.Left += (call, mission) =>
+        {
+            if (carnival.StateOf(call) != null && carnival.RoundAt(call)!.Value.Holds(mission.End - 1))
+                carnival.GiveHats(call, Mission);
+        };
         MedalEvent.Won += call => carnival.GiveHats(call, "Medal");
     }
 
     /// <param name="source">A key of the configuration's "ScoreList".</param>
     public void GiveHats(Call call, string source)
     {
-        if (StateOf(call) is not { } state) return;
-        var added = Math.Min(DictionaryUtil.GetIntValue(Config(call), 0, "ScoreList", source),
-            DictionaryUtil.GetIntByKey(Config(call), "scoreLimit") - state.Hats);
-        if (added < 1) return;
-        state.Hats += added;
+        if (StateOf(call) is not { } state || AddHats(call, state, source) is not (> 0 and var added)) return;
         var section = Section(call, state);
         section["addHat"] = DictionaryUtil.GetLongValue(call.Reply, 0L, Key, "addHat") + added;
         call.Reply[Key] = section;
+    }
+
+    private int AddHats(Call call, HatCarnivalState state, string source)
+    {
+        var added = Math.Min(DictionaryUtil.GetIntValue(Config(call), 0, "ScoreList", source),
+            DictionaryUtil.GetIntByKey(Config(call), "scoreLimit") - state.Hats);
+        if (added > 0) state.Hats += added;
+        return added;
     }
 
     protected override Dict Section(Call call, HatCarnivalState state) => new()
@@ -94,6 +105,8 @@ public sealed class HatCarnivalEvent : LiveEvent<EventRules, HatCarnivalState>
     /// <summary>What was reached and never collected isn't lost.</summary>
     protected override void OnRoundEnded(Call call, HatCarnivalState state, Round round)
     {
+        if (FeatureTable.Get<DailyMissions>().Unclaimed(call) is { } mission && round.Holds(mission.End - 1))
+            AddHats(call, state, Mission);
         if (Take(call, state, static (_, _) => true) is [_, ..] left)
             Rewards.Offer(call, $"{Key}{call.NextNumber()}", "OpenHatCarnivalEndDialog", "EnterApp,BackLobby",
                 Rewards.Summed(left));

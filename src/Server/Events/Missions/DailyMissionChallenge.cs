@@ -21,6 +21,7 @@ public sealed class DailyMissionChallenge() : LiveEvent<EventRules, MissionChall
     {
         base.OnAdded();
         DailyMissions.Claimed += AddBox;
+        DailyMissions.TakenUp += AddBox;
         // The last one opens them all, though its claim has to wait for the next day.
         DailyMissions.Left += (call, mission) =>
         {

@@ -74,6 +74,9 @@ public sealed class DailyMissions : LiveEvent<DailyMissionRules, DailyMissionSta
     /// <summary>A mission was reached and never claimed; the end of its day pays it.</summary>
     public static event Action<Call, TaskRecord>? Left;
 
+    /// <summary>The day of a mission that was left goes on after all, and the mission counts as claimed.</summary>
+    public static event Action<Call, TaskRecord>? TakenUp;
+
     [ModuleInitializer]
     internal static void Register() => FeatureTable.Add(new DailyMissions());
 
@@ -157,8 +160,10 @@ public sealed class DailyMissions : LiveEvent<DailyMissionRules, DailyMissionSta
         return state;
     }
 
-    /// <summary>The chain's mission that is reached.</summary>
-    internal TaskRecord? Unclaimed(Call call) => chain.All(call).Find(Waits);
+    /// <summary>The mission that is reached. The next one is only handed out when it is claimed.</summary>
+    internal TaskRecord? Unclaimed(Call call) =>
+        chain.All(call).Concat(power.All(call)).Where(Waits).Select(static mission => (TaskRecord?)mission)
+            .FirstOrDefault();
 
     private static bool Waits(TaskRecord task) => task is { Status: TaskState.Reached, IsNode: false };
 
@@ -171,7 +176,7 @@ public sealed class DailyMissions : LiveEvent<DailyMissionRules, DailyMissionSta
             list.All(call).FindAll(Waits).ForEach(task =>
             {
                 task.Status = TaskState.Claimed;
-                Claimed?.Invoke(call, task);
+                TakenUp?.Invoke(call, task);
                 list.Claimed?.Invoke(call, task);
             });
         }

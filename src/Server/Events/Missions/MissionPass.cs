@@ -32,7 +32,8 @@ public sealed class MissionPassState : EventState
 /// </summary>
 public sealed class MissionPass : LiveEvent<MissionPassRules, MissionPassState>
 {
-    private const string FreeKey = "fReward", PaidKey = "pReward", ForGood = "MissionPassForGood", Spare = "spare";
+    private const string FreeKey = "fReward", PaidKey = "pReward", ForGood = "MissionPassForGood", Spare = "spare",
+        InTime = "inTime";
 
     private MissionPass() : base("MissionPass") => Award("MissionStar", (call, state, count) =>
         AddStars(call, state, (long)count * (Buffs.Runs(call, "MissionStarBooster") ? 2 : 1)));
@@ -103,17 +104,36 @@ public sealed class MissionPass : LiveEvent<MissionPassRules, MissionPassState>
         var reward = Take(call, after, FreeKey, raised);
         if (after.Bought)
             reward.AddRange(Take(call, after, PaidKey, state.Bought ? raised : [.. Enumerable.Range(0, after.Level)]));
-        if (reward.Count > 0)
-            promise[Key] = new Dict { ["round"] = RoundAt(call)!.Value.Start, ["reward"] = reward };
+        if (reward.Count == 0) return;
+        promise[Key] = new Dict
+        {
+            ["round"] = RoundAt(call)!.Value.Start, ["reward"] = reward, [InTime] = Shape.Write(after.InTime),
+        };
     }
 
     /// <summary>Without a level there was nothing to bring: the order is for the running season then.</summary>
     protected override void OnPurchase(Call call, MissionPassState state, Product product)
     {
         if (DictionaryUtil.GetDictionaryValue(Purchases.Promise(call), Key) is { } promise
-            && DictionaryUtil.GetLongByKey(promise, "round") != RoundAt(call)!.Value.Start)
-            OfferLeft(call, DictionaryUtil.GetListValue(promise, "reward")!);
+            && DictionaryUtil.GetLongByKey(promise, "round") is var start && start != RoundAt(call)!.Value.Start)
+            SellLate(call, product, start, promise);
         else Sell(call, state, product);
+    }
+
+    /// <summary>
+    /// Gold and levels that were ordered together bring more than each by itself, so they are booked on their season.
+    /// </summary>
+    private void SellLate(Call call, Product product, long start, Dict promise)
+    {
+        var reward = DictionaryUtil.GetListValue(promise, "reward")!;
+        ChangePast(call, start, season =>
+        {
+            Sell(call, season, product);
+            season.InTime = [.. season.InTime.Union((DictionaryUtil.GetListValue(promise, InTime) ?? [])
+                .Select(static level => Utilities.CastValueInt(level)))];
+            if (TakeLeft(call, season) is [_, ..] left) reward = left;
+        });
+        OfferLeft(call, reward);
     }
 
     private void Sell(Call call, MissionPassState state, Product product)
@@ -143,9 +163,7 @@ public sealed class MissionPass : LiveEvent<MissionPassRules, MissionPassState>
     /// <summary>The chest opens, and nothing that was reached is lost.</summary>
     protected override void OnRoundEnded(Call call, MissionPassState state, Round round)
     {
-        var reached = Enumerable.Range(0, state.Level).ToList();
-        var left = Take(call, state, FreeKey, reached);
-        if (state.Bought) left.AddRange(Take(call, state, PaidKey, reached));
+        var left = TakeLeft(call, state);
         if (state.ChestCoins > 0) left.Add(Awards.Of("Coins", state.ChestCoins));
         state.ChestCoins = 0;
         // A season that goes on after all ends once more.
@@ -222,6 +240,14 @@ public sealed class MissionPass : LiveEvent<MissionPassRules, MissionPassState>
             [.. Take(call, state, FreeKey, Asked(FreeKey)), .. Take(call, state, PaidKey, Asked(PaidKey))]);
         News(call, state);
         return Amount.Nothing;
+    }
+
+    private static List<object?> TakeLeft(Call call, MissionPassState state)
+    {
+        var reached = Enumerable.Range(0, state.Level).ToList();
+        var left = Take(call, state, FreeKey, reached);
+        if (state.Bought) left.AddRange(Take(call, state, PaidKey, reached));
+        return left;
     }
 
     /// <summary>

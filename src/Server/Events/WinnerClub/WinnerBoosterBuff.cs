@@ -35,6 +35,12 @@ public sealed class WinnerBoosterBuff() : GatheringBuff("WinnerBooster", "extraC
         State(call)[Unplayed] = Buffs.RunsUntil(call, Key) - call.Now;
     }
 
+    /// <summary>Who takes it from the inbox may not come to the reels before its seconds would be over.</summary>
+    protected override void Settle(Call call)
+    {
+        if (!State(call).ContainsKey(Unplayed)) base.Settle(call);
+    }
+
     /// <summary>Its seconds are for the reels: those that windows stood before them at first don't count.</summary>
     protected override void Count(Call call, Spin spin)
     {

@@ -1,0 +1,83 @@
+using Engine.Graphics;
+using Game.Account;
+using Game.Data;
+using Game.Inbox;
+
+namespace Events.Tests;
+
+/// <summary>Who plays on Sundays only always buys on an event's last evening, and takes last weekend's prizes.</summary>
+public sealed class WeekendTests
+{
+    [Theory]
+    [InlineData("2030-05-26", "CircleRoadGame", "CircleRoadGameDiceBooster_1_99", 12)]
+    [InlineData("2030-06-02", "pickGame", "PickCard_2_99", 15)]
+    public void What_was_bought_and_not_spent_waits_for_the_next_round(
+        string sunday, string key, string sku, int bought)
+    {
+        using var game = new PlayedGame(Seat.Seasoned with
+        {
+            ByCalendar = true, Start = DateTime.SpecifyKind(DateTime.Parse(sunday + " 20:00"), DateTimeKind.Utc),
+        });
+        var first = Cards();
+        game.Buy(sku);
+        Assert.Equal(first + bought, Cards());
+        foreach (var days in (int[])[6, 20])
+        {
+            game.Restart(days);
+            game.CloseDialogs();
+        }
+        Assert.Equal(first + bought, Cards());
+
+        double Cards() => DictionaryUtil.GetDoubleValue(
+            game.Server.Setup.Read(game.Uid).State, 0.0, key, "State", "Score");
+    }
+
+    [Fact]
+    public void The_seconds_of_a_booster_from_a_letter_begin_with_the_first_spin()
+    {
+        using var game = new PlayedGame(Seat.Seasoned with
+        {
+            Level = 120, Greeted = true, Events = ["WinnerClub", "WinnerBooster"],
+            Prepare = static (server, uid) => server.Setup.Change(uid, static call => call.SetGroup("welcome", true)),
+        });
+        game.CloseDialogs();
+        game.Server.Setup.Give(game.Uid, "WinnerClub", 7);
+        game.Restart();
+        game.CloseDialogs();
+        game.Buy("Shop_1_99");
+        game.CloseDialogs();
+        game.Restart(days: 1);
+        game.CloseDialogs();
+        game.Click("TopBar/Right/BtnMenu");
+        game.Click("BtnInbox");
+        game.Click(game.Find("PersonalDetailDialog").GetAllBelow<InboxItemUI>(hidden: false)
+            .Single(static letter => letter.Node.Get<Label>("Gain")?.Text.Contains("WINNER BOOSTER") == true)
+            .Node.Find("BtnAccept")!);
+        game.Wait(70);
+        game.CloseDialogs();
+        game.Enter();
+        game.SpinFor(1, 1000);
+        Assert.True(BuffDataManager.Instance.GetBuffNodeByKey("WinnerBooster")?.ExtraData?.ContainsKey("extraCoins"));
+    }
+
+    [Fact]
+    public void Each_prize_of_last_weekend_says_what_it_is_for()
+    {
+        using var game = new PlayedGame(Seat.Seasoned with
+        {
+            Level = 90, Greeted = true, ByCalendar = true, Start = new(2030, 3, 2, 10, 0, 0, DateTimeKind.Utc),
+            Prepare = static (server, uid) => server.Setup.Change(uid, static call => call.SetGroup("welcome", true)),
+        });
+        game.CloseDialogs();
+        foreach (var days in (int[])[7, 1, 6])
+        {
+            game.Server.Setup.Give(game.Uid, "MissionPoint", 30);
+            game.Restart(days);
+            game.CloseDialogs();
+        }
+        game.Click("TopBar/Right/BtnMenu");
+        game.Click("BtnInbox");
+        Assert.DoesNotContain("A prize is waiting for you.", game.Find("PersonalDetailDialog")
+            .GetAllBelow<InboxItemUI>(hidden: false).Select(static letter => letter.Node.Get<Label>("Text")!.Text));
+    }
+}
