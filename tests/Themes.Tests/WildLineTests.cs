@@ -33,22 +33,26 @@ public sealed class WildLineTests
     });
 
     [Fact]
-    public void A_third_ram_pays_about_what_an_eagle_beside_two_rams_does()
+    public void One_wild_more_never_makes_a_win_smaller() => Assert.All(MachineStory.Library.Names, static file =>
     {
-        var machine = Stops.Alone("riziroz-ozor-ired-azor");
+        var machine = Stops.Alone(file);
         using var use = machine.Services.Use();
-        var (data, symbols) = (machine.Data, machine.Data.itemManager.indexMap);
-        Assert.True(Pay("Ram") * 1.5 >= Pay("Eagle"), $"{Pay("Ram")} credits, but {Pay("Eagle")} with an eagle");
-
-        double Pay(string first) => data.payTable.CreateAwardResult(data.itemManager, 0,
-            [symbols[first], symbols["Ram2"], symbols["Ram"]], data.machineSubConfig.wildAccumulation).v;
-    }
+        var (rules, smaller) = (machine.Data.GetType(), new List<string>());
+        foreach (var set in machine.Data.machineConfig.machinesDatas!.Keys)
+        {
+            machine.Data.dataSwitch.SwitchData(set, false);
+            // Machines inside a machine have the plain rules, and jackpots for their wilds.
+            if (machine.Data.GetType() == rules && PaysLines(machine.Data)) smaller.AddRange(SmallerWins(machine.Data));
+        }
+        Assert.Equal("", string.Join("; ", smaller));
+    });
 
     /// <summary>Lines of wilds take nothing from what the machine is played for.</summary>
     [Theory]
     [InlineData("davaz-uvad-adazudi-redided", "respins", 60, 0.17)]
     [InlineData("rura-zadava", "wild middle", 300, 0.08)]
     [InlineData("vuzurevo-vavoviri", "free spins", 140, 0.09)]
+    [InlineData("riziroz-ozor-ired-azor", "free spins", 96, 0.3)]
     public void A_machines_main_feature_comes_often_and_brings_its_share(string file, string feature, int every,
         double share)
     {
@@ -61,8 +65,51 @@ public sealed class WildLineTests
     static MachineData? Open(string file)
     {
         var data = MachineStory.Library.Simulator(file, 1).Data;
-        return data.lineTable is { tableType: LineTable.TableType.Line } table && table.TotalPayLineCount() > 0
-            && !data.machineSubConfig.IsGridModle() ? data : null;
+        return HasLines(data) ? data : null;
+    }
+
+    static bool HasLines(MachineData data) =>
+        data.lineTable is { tableType: LineTable.TableType.Line } table && table.TotalPayLineCount() > 0
+            && !data.machineSubConfig.IsGridModle();
+
+    // Figures pay none.
+    static bool PaysLines(MachineData data) =>
+        HasLines(data) && data.payTable.allPaytebles.Exists(static rule => rule.IsListed && !rule.isScatter);
+
+    // Lines of wilds that would win more with another symbol in the place of one.
+    static IEnumerable<string> SmallerWins(MachineData data)
+    {
+        var wild = data.itemManager.wildElements.Select(static symbol => symbol.Index).ToHashSet();
+        for (var reels = 3; reels <= data.lineTable.GetPayLineAtIndex(0)!.GetSize(); reels++)
+            foreach (var line in Lines(data, reels, wild.Contains))
+            {
+                var best = Enumerable.Range(0, reels).SelectMany(reel => Shown(data, reel).Except(wild)
+                    .Select(symbol => (List<int>)[.. line[..reel], symbol, .. line[(reel + 1)..]])).MaxBy(Won)!;
+                if (Won(best) > Won(line))
+                    yield return $"{Names(data, line)} {Won(line)}, but {Names(data, best)} {Won(best)}";
+            }
+
+        double Won(List<int> line) => WonOnFirstLine(data, line);
+    }
+
+    // In credits, by all rules of the machine, where the rest of the grid is blank.
+    static double WonOnFirstLine(MachineData data, List<int> line)
+    {
+        List<List<int>> grid = [.. line.Select((symbol, reel) =>
+        {
+            var column = Enumerable.Repeat(-1, data.machineSubConfig.GetReelLenth(reel)).ToList();
+            column[data.lineTable.GetPayLineAtIndex(0)!.RowNumberAt(reel)] = symbol;
+            return column;
+        })];
+        data.machineGameState.ResetOnSpinStart(false);
+        data.DealLocalData();
+        data.resultData.RandomStrips.ChangeResult(grid!);
+        data.awardProcess.PushDisplay(grid);
+        data.awardResult.Reset();
+        data.CreateLineWin();
+        data.CreateScatterWin();
+        data.ReCheckAward();
+        return data.awardResult.v;
     }
 
     static AwardPayLine Award(MachineData data, List<int> line) =>
@@ -77,11 +124,16 @@ public sealed class WildLineTests
         IEnumerable<List<int>> lines = [[]];
         for (var reel = 0; reel < reels; reel++)
         {
-            var strip = data.resultData.RandomStrips.GetRandomStrip(reel)!;
-            var symbols = Enumerable.Range(0, strip.Count).Select(strip.GetValue).Distinct().Where(counts).ToList();
+            var symbols = Shown(data, reel).Where(counts).ToList();
             lines = lines.SelectMany(line => symbols.Select(symbol => (List<int>)[.. line, symbol]));
         }
         return lines.Select(line => (List<int>)
             [.. line, .. Enumerable.Repeat(-1, data.lineTable.GetPayLineAtIndex(0)!.GetSize() - reels)]);
+    }
+
+    static IEnumerable<int> Shown(MachineData data, int reel)
+    {
+        var strip = data.resultData.RandomStrips.GetRandomStrip(reel)!;
+        return Enumerable.Range(0, strip.Count).Select(strip.GetValue).Distinct();
     }
 }

@@ -11,7 +11,7 @@ public sealed class MachineTuner(MachineDescription machine, Dict lineTables)
 {
     // Below the least even cheap symbols earn more by coming more often; above the most the reels look unlike their
     // strips.
-    const double Least = -0.1, Most = 1.5, Usual = 0.3;
+    const double Least = -0.1, Most = 1.5, Usual = 0.3, Near = 0.1;
     const int Pilot = 10_000, Rounds = 14;
 
     List<(string Set, string Strips, double Share)> _draws = [];
@@ -52,7 +52,7 @@ public sealed class MachineTuner(MachineDescription machine, Dict lineTables)
             var guess = _draws.Count > 0 ? Math.Max(1, Report.LineWon / Report.Spins / lines) : Report.Estimate / lines;
             // A few spins miss the rare wins, and so think too well of themselves.
             fit.Add(lines, Report.Estimate, Report.Error * (spins == Pilot ? 2 : 1), guess);
-            var reached = Turn(fit.LinesFor(machine.Return), fit.Error / fit.Gain);
+            var reached = Turn(fit.LinesFor(machine.Return), fit.Error / fit.Gain, near: spins > Pilot);
             Return = fit.ReturnAt(reached);
             if (Math.Abs(Return - machine.Return) > 0.005 + 3 * fit.Error && round > 1 && spins > Pilot)
                 throw OutOfReach(fit.ReturnAt(0));
@@ -105,18 +105,26 @@ public sealed class MachineTuner(MachineDescription machine, Dict lineTables)
         return config;
     }
 
-    // Brings the lines as near to a value as they come, by the weights if they can, and answers where they are.
-    double Turn(double wanted, double slack)
+    // Brings the lines as near to a value as they come, by the weights if they can, and answers where they are. Quite
+    // other weights may give the same lines, but features more or less often than in the last sample. So near the aim
+    // the weights hardly move, and the pays change instead.
+    double Turn(double wanted, double slack, bool near)
     {
-        var most = MayScale ? Most : 2 * Most;
+        var (least, most, usual) = (Least, MayScale ? Most : 2 * Most, Usual);
+        if (near && MayScale)
+        {
+            usual = Tuning.Value;
+            (least, most) = (Math.Max(least, usual - Near), Math.Min(most, usual + Near));
+        }
         for (var tries = 0; ; tries++)
         {
-            var (value, lines) = Solve(Least, most, Tuning.Value, v => Lines(Tuning with { Value = v }), wanted,
+            var (value, lines) = Solve(least, most, Tuning.Value, v => Lines(Tuning with { Value = v }), wanted,
                 0.0003);
             Tuning = Tuning with { Value = value };
             if (Math.Abs(lines - wanted) < 0.002 + slack / 2 || !MayScale || tries == 4) return lines;
-            var scale = Tuning.Scale * wanted / Lines(Tuning with { Value = Usual });
-            Tuning = Tuning with { Value = Usual, Scale = Math.Round(Math.Clamp(scale, 0.05, 20), 3) };
+            var scale = Tuning.Scale * wanted / Lines(Tuning with { Value = usual });
+            Tuning = Tuning with { Value = usual, Scale = Math.Round(Math.Clamp(scale, 0.05, 20), 3) };
+            if (!near && Math.Abs((lines = Lines(Tuning)) - wanted) < 0.002 + slack / 2) return lines;
         }
     }
 

@@ -30,9 +30,10 @@ public class ZarevIduMachineData(MachineConfig machineConfig, string dataName)
         if (!awardProcess.RespinsGoOn) base.CreatNormal();
     }
 
-    /// <summary>A jackpot is shown before free spins.</summary>
+    /// <summary>Wilds alone multiply each other. A jackpot is shown before free spins.</summary>
     public override void ReCheckAward()
     {
+        MultiplyAllWildLines();
         var awards = awardResult.awardPayLineInfo;
         if (awards is [var first, var second, ..] && first.IsFreespinAward()
             && awardResult.GetJackpotWinAwardPayLine() != null)

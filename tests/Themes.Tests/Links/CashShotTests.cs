@@ -11,7 +11,7 @@ public sealed class CashShotTests
     /// <summary>What was counted in the dialog isn't counted once more below it.</summary>
     [Fact]
     public void WIN_and_the_balance_go_along_with_a_cash_shot_in_respins() => PlayedGame.Run(
-        Seat.Seasoned with { Seed = 2 }, static game =>
+        Seat.Seasoned with { Seed = 3 }, static game =>
     {
         game.Enter("RiruzuzizOrad");
         game.SpinUntil(() => game.Machine.currentIsRespin && game.Dialogs is [.., CashShotDialog]);

@@ -45,7 +45,7 @@ public sealed class CollectingTests : IDisposable
 
     [Theory]
     [InlineData("Wild2;Wild3;Squid", "Squid;Squid;Squid", 5)]
-    [InlineData("Wild2;Wild3;Wild5", "Wild100;Wild100;Wild100", 10)]
+    [InlineData("Wild3;Wild5;Wild10", "Wild2;Wild2;Wild2", 3)]
     public void The_multipliers_of_jellyfish_add_up(string line, string plain, int times)
     {
         var data = Open<RivarodIduzadMachineData>("rivarod-iduzad");
