@@ -85,6 +85,7 @@ static class CommonConditions
             static least => GroupConfig.GetLong("NowVersionBuyCount", 0) >= least);
         ConditionTable.Number("NowVersionContinue", 0,
             static least => GroupConfig.GetLong("NowVersionContinue", 0) >= least);
+        Text("Buff", static name => BuffDataManager.Instance.CheckBuffExistByKey(name));
         Text("DontContainsConfig",
             static names => names.Split(',').All(static name => QMConfig.Instant.GetDictionaryValue(name) == null));
         Text("InUserGroup", static names =>

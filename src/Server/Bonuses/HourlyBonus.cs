@@ -113,14 +113,13 @@ public sealed class HourlyBonus() : Feature("HourlyBonus")
         return Reasons.Drawn(call);
     }
 
-    /// <summary>Both free lotteries only say "isSignUp": the counter that is full starts again.</summary>
+    /// <summary>Both free lotteries say "isSignUp", and start their own counter again.</summary>
     private static Amount Lottery(Call call)
     {
         if (Greetings.IsGranted(call)) return Reasons.Drawn(call);
         if (!call.Flag("isSignUp")) return Unpaid.Reported(call, PaidRounds.Lottery);
-        var counter = call.Group(Wheels) >= WheelsForLottery ? Wheels : call.Group(LottoDays) >= DaysForLottery
-            ? LottoDays : null;
-        if (counter == null) return Amount.Nothing;
+        var (counter, full) = call.Flag("isForDays") ? (LottoDays, DaysForLottery) : (Wheels, WheelsForLottery);
+        if (call.Group(counter) < full) return Amount.Nothing;
         call.SetGroup(counter, 0L);
         return Reasons.Drawn(call);
     }

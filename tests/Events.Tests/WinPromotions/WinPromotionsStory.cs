@@ -28,7 +28,8 @@ public sealed class WinPromotionsStory : StoryTest
             game.Meet(offer);
             game.CloseDialogs();
         }
-        for (var i = 0; i < 12 && !(Met("SuperWinnerFailDialog") && Met("SuperWinnerSuccessDialog")); i++)
+        var packs = 0;
+        for (; packs < 12 && !(Met("SuperWinnerFailDialog") && Met("SuperWinnerSuccessDialog")); packs++)
         {
             game.Buy("Shop_9_99");
             game.CloseDialogs();
@@ -62,7 +63,7 @@ public sealed class WinPromotionsStory : StoryTest
         game.Restart();
         game.CloseDialogs();
         const long again = 900_000, mega = 600_000, jackpot = 50_000 + 7000 + 400_000, ultimate = 4_000 + 20_000;
-        Assert.Equal(coins + again + mega + jackpot + ultimate, game.Coins);
+        Assert.Equal(coins + packs * again + mega + jackpot + ultimate, game.Coins);
 
         bool Met(string dialog) => game.Met.Contains(dialog);
     }

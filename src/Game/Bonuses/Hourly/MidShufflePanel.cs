@@ -25,7 +25,8 @@ public sealed class MidShufflePanel : Component
     {
         FindButtonAndSetOnClick(Node, "BtnAccept", () =>
         {
-            if (LottoReady) BonusViews.Open<LotteryGameDialog>(static dialog => dialog.paras["isSignUp"] = true);
+            if (LottoReady) BonusViews.Open<LotteryGameDialog>(static dialog =>
+                (dialog.paras["isSignUp"], dialog.paras["isForDays"]) = (true, true));
             else if (isCollect) OnWheelReadyCollect();
             else OnCollect();
         });

@@ -87,8 +87,8 @@ public sealed partial class AlbumEvent : LiveEvent<AlbumRules, AlbumState>
         }
     }
 
-    private int StarsCarried(Call call, AlbumState state) => Math.Min(Rules(call).MostStarsCarried, state.BankedStars
-        + state.Counts.Select((count, card) => Math.Max(0, count - 1) * Rules(call).WorthOf(card)).Sum());
+    private int StarsCarried(Call call, AlbumState state) => state.BankedStars
+        + state.Counts.Select((count, card) => Math.Max(0, count - 1) * Rules(call).WorthOf(card)).Sum();
 
     /// <summary>Spare cards become stars, and go into the next season with the lucky spins.</summary>
     protected override void OnRoundEnded(Call call, AlbumState state, Round round)

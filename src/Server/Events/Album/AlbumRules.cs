@@ -41,7 +41,7 @@ public sealed class AlbumRules : EventRules
     public List<ChallengeStep> Challenge = [];
     public List<LuckySymbol> Symbols = [];
     public List<StarWheel> Wheels = [];
-    public int DailyWheels, WildDays, MostStarsCarried;
+    public int DailyWheels, WildDays;
 
     /// <summary>Cards are counted through the album, group by group.</summary>
     public int CardCount => GroupPrizes.Count * GroupSize;
