@@ -12,13 +12,13 @@ public sealed class LevelClashTargetDialog : TradeUIDialog
         Node.Write("ContentPanel/Prize/Text", LevelClashManager.GetHighGameCoin(isPay: false));
         DoubleXpOffer();
         if (LevelClashManager.Instance.levelClash is not { } task) return;
-        CountdownText.Start(Node, "Top/Time/Text", task.endDateTime);
+        CountdownText.Start(Node, "Top/Time/Text", task.endDateTime, ForceClose);
         InitLevelNode(task);
         AddCloseOnClick(() =>
         {
             // In the list of events it goes with the list, and whatever the player chose there comes next.
-            if (IsInEventList) return;
-            if (!buyed && task.IsTaskDoing() && !BuffDataManager.Instance.CheckBuffExistByKey("DoubleXp"))
+            if (IsInEventList || !LevelClashManager.Instance.IsDoing) return;
+            if (!buyed && !BuffDataManager.Instance.CheckBuffExistByKey("DoubleXp"))
                 LevelClashManager.Open("LevelClashSaleDialog");
         });
     }

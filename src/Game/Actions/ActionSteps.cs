@@ -53,12 +53,14 @@ static class ActionSteps
     }
 
     /// <summary>
-    /// Cash back shows its panel beside the machine, unless the configuration brings the whole feature.
+    /// Cash back shows its panel beside the machine, unless the configuration brings the whole feature. In an open game
+    /// it still has the section of one that ended at midnight.
     /// </summary>
     static void ShowCashBack()
     {
+        var now = TimeUtils.CurrentServerTimeMilliSeconds();
         if (!BuffDataManager.Instance.CheckBuffExistByKey("CashBack")
-            || QMConfig.Instant.GetDictionaryValue("CashBack") != null) return;
+            || QMConfig.Instant.GetLongValue(0L, "CashBack", "EndTime") > now) return;
         EventManager.Instance.CreateQMEvent(new Dict
         {
             ["Para"] = new Dict

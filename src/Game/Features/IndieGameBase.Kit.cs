@@ -113,7 +113,8 @@ public abstract partial class IndieGameBase
 
     void OpenBetweenSpins(string screen, Action? closed) => BetweenSpins.Announce(() =>
     {
-        if (Ended) closed?.Invoke();
+        // The round may have ended while automatic spins held it back.
+        if (Ended || IsIndieGameExpire()) closed?.Invoke();
         else OpenDialog(screen, closed, atOnce: false, "Start");
     }, dropped: closed);
 }

@@ -197,6 +197,9 @@ public sealed class ScreenLoad : Component
         if (ISocialNetwork.Current.IsLoggedIn) FacebookSocial.Instance.FaceBookLogout();
         SharedPrefs.DeleteAll();
         SharedPrefs.Save();
+        // They have read it already, and would save it again for the next player.
+        Singleton<AccountManager>.Clear();
+        Singleton<UserProfile>.Clear();
     }
 
     void OnLoadingEnd()

@@ -191,6 +191,30 @@ public sealed class GatheringTests
             game.Meet("WinAgainSettlementDialog");
         });
 
+    /// <summary>Each pack sells "your best win of the next hour is paid again, up to the pack's limit".</summary>
+    [Fact]
+    public void Two_packs_pay_again_twice() => PlayedGame.Run(Seat.Seasoned with
+    {
+        Events = ["WinAgain"],
+    }, static game =>
+    {
+        game.Buy("Shop_9_99");
+        game.CloseDialogs();
+        Win(game, 2_000_000);
+        game.Buy("Shop_9_99");
+        game.CloseDialogs();
+        Win(game, 1_000_000);
+        var coins = game.Server.Setup.Read(game.Uid).Coins;
+        game.Restart(days: 0.1);
+        game.CloseDialogs();
+        game.Restart();
+        game.CloseDialogs();
+        Assert.Equal(3_000_000, game.Server.Setup.Read(game.Uid).Coins - coins);
+    });
+
+    static void Win(PlayedGame game, long coins) => game.Server.Setup.Change(game.Uid, call =>
+        FeatureTable.Get<WinAgainBuff>().OnSpin(call, new Spin("OrchardRiot", 150_000, 150_000, coins)));
+
     static long Gathered(string promotion, string coins) =>
         DictionaryUtil.GetLongByKey(new PlainEvent(promotion).Buff?.ExtraData, coins);
 }

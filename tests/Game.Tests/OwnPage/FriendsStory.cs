@@ -1,3 +1,4 @@
+using Game.Account;
 using Game.Actions;
 using Game.Core;
 using Game.Social;
@@ -112,8 +113,10 @@ public sealed class FriendsStory : StoryTest
         Delete(game);
         game.Click("DeleteUIDPleaseNotedDialog/ContentPanel/BtnCancel");
         game.Find("LoginPanel/GuestButton");
+        UserProfile.Instance.currentBetNumber = 10_000;
         game.Restart(days: 8);
         Assert.NotEqual(uid, Assert.Single(game.Server.Setup.Players));
+        Assert.Equal((1000, 1), (UserProfile.Instance.currentBetNumber, UserProfile.Instance.LoginCount));
         var files = Directory.GetFiles(Path.Combine(Platform.Device.Current.DataPath, "..", "server"), "players*.db*");
         Assert.Contains(files, file => file.EndsWith("backup.db", StringComparison.Ordinal));
         // Opening the index of the journal would take the server's locks away.

@@ -94,6 +94,20 @@ public sealed class SignInTests
         Assert.Equal(game.Coins, game.Number("TopBar/Middle/Coins/Text"));
     });
 
+    [Fact]
+    public void Gifts_that_come_after_logging_out_say_from_whom() => PlayedGame.Run(Seat.Newcomer, game =>
+    {
+        FacebookSocial.Instance.Loggin();
+        game.Meet("FacebookCoinDialog");
+        game.CloseDialogs();
+        FacebookSocial.Instance.FaceBookLogout();
+        game.Restart(days: 1);
+        game.Restart(days: 0.1);
+        game.CloseDialogs();
+        game.Click("BtnMail");
+        Assert.NotEqual("", game.Text("GiftItem/name"));
+    });
+
     sealed class Refusing : ISocialNetwork
     {
         public string Name => "";

@@ -20,7 +20,8 @@ public sealed class FacebookGiftItem : InboxRow
         (mQmEvent, platformId) = (gift, gift.GetParaStringByPath("inbox", "id"));
         var isBack = gift.GetBoolByPath("inbox", "isBack");
         var friend = FacebookSocial.Instance.GetFriendData(platformId);
-        Node.Write("name", friend?.name);
+        // Who is logged out still gets gifts, but the network names nobody.
+        Node.Write("name", friend?.name ?? "A friend");
         Node.Write("Text", gift.GetParaStringByPath("inbox", "content"));
         Node.Switch("isBack", isBack);
         var button = isBack ? "BtnAccept" : "CollectAndBackBtn";

@@ -11,7 +11,9 @@ public sealed class DeleteUIDPleaseNotedDialog : UIDialog
         bResponseBackButton = false;
         var time = SharedPrefs.GetLong(DeleteUIDRequest.DeleteTime) is not 0 and var kept
             ? kept : GroupConfig.deleteUserTime();
-        var left = TimeUtils.GetRemain_Day_OR_HMSR(TimeUtils.ToDateTimeFromMillTimeStamp(time) - ServerTime.Now);
+        // The game may have stayed open past that moment: the account goes with the next start.
+        var left = TimeUtils.GetRemain_Day_OR_HMSR(TimeSpan.FromMilliseconds(
+            Math.Max(0, time - TimeUtils.CurrentServerTimeMilliSeconds())));
         Node.Write("ContentPanel/Text", $"Your account is locked ({left} remaining). If you continue\n"
             + "to log in, the account deletion process will be canceled.\n"
             + "Are you sure you want to continue logging in?");
