@@ -1,8 +1,10 @@
 using System.Globalization;
+using Game.Account;
+using Game.Lobby.News;
 
 namespace Events.Tests;
 
-/// <summary>Who plays through the midnight on which a promotion ends.</summary>
+/// <summary>Who plays past midnight: what a day has earned or sold outlasts it, and nothing else does.</summary>
 public sealed class LastMinutesTests
 {
     /// <summary>The panels that show what was bought, and how long it lasts.</summary>
@@ -59,6 +61,99 @@ public sealed class LastMinutesTests
             game.Machine.autoRun = false;
             game.Wait(25);
             Assert.DoesNotContain(invitation, game.Met);
+        });
+
+    /// <summary>Free coins begin the new day before the lobby does.</summary>
+    [Fact]
+    public void Each_silver_key_is_told_once() => PlayLate("2026-05-23", static game =>
+    {
+        Collect();
+        game.Skip(TimeSpan.FromMinutes(11));
+        game.CloseDialogs();
+        game.Click("Hourly/BtnCollect");
+        game.Click("SuperCoins/CollectPanel/BtnAccept");
+        game.CloseDialogs();
+        game.Met.Clear();
+        Collect();
+        Assert.Single(game.Met, "LuckyVaultGameSilverKeyDialog");
+
+        void Collect()
+        {
+            game.Click("BtnDailyBonus");
+            game.Click("DailyBonusDialog/Ledge/BtnAccept");
+            game.CloseDialogs();
+        }
+    });
+
+    /// <param name="shown">The gift is on the screen at midnight; else the window for it hasn't been opened.</param>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Gifts_for_videos_outlast_midnight(bool shown) => PlayLate("2026-05-20", game =>
+    {
+        for (var videos = 0; videos < 2; videos++)
+        {
+            game.Click("LobbyVideoButton/Offer");
+            game.Click("AdvertDialog/ContentPanel/BtnAccept");
+            game.CloseDialogs();
+        }
+        if (shown) game.Click("LobbyVideoGiftsButton/Offer");
+        if (shown) game.Meet("SpecialRewardsSettlementDialog");
+        var coins = game.Coins;
+        game.Skip(TimeSpan.FromMinutes(11));
+        game.CloseDialogs();
+        if (!shown) game.Restart();
+        game.CloseDialogs();
+        Assert.Equal(coins + 3_000_000, game.Coins);
+        game.Restart();
+        game.CloseDialogs();
+        Assert.Equal(coins + 3_000_000, game.Coins);
+    });
+
+    /// <summary>Its second day in a row is worth more.</summary>
+    [Fact]
+    public void The_gift_for_looking_at_all_events_pays_what_it_showed() => PlayLate("2026-06-01", static game =>
+    {
+        const string Gift = "EventListDialog/ContentPanel/Gift/";
+        LookAtAll();
+        game.Click(Gift + "BtnCollect");
+        game.CloseDialogs();
+        game.Restart(days: 0.999);
+        game.CloseDialogs();
+        LookAtAll();
+        var (shown, before) = (game.Number(Gift + "Coins"), game.Coins);
+        game.Skip(TimeSpan.FromMinutes(11));
+        game.Click(Gift + "BtnCollect");
+        Assert.Equal(shown, game.Coins - before);
+
+        void LookAtAll()
+        {
+            game.Click("BtnEvents");
+            var pages = game.Find("EventListDialog").GetBelow<EventListPages>()!;
+            for (var page = 0; !game.Shows(Gift + "BtnCollect"); page++)
+            {
+                pages.TurnTo(page);
+                game.Wait(1.2);
+            }
+        }
+    });
+
+    [Fact]
+    public void So_does_the_days_gift_of_the_welcome_week() => PlayedGame.Run(
+        Seat.Newcomer with { Greeted = true, Level = 45, Start = new(2026, 6, 2, 23, 45, 0, DateTimeKind.Utc) },
+        static game =>
+        {
+            const string Gift = "WelcomeHomeMainDialog/ContentPanel/DailyReward/";
+            game.CloseDialogs();
+            game.Enter();
+            game.GoToLobby();
+            game.Click("WelcomeHomePendantItem");
+            game.Meet("WelcomeHomeMainDialog");
+            var gems = UserProfile.Instance.gems;
+            game.Skip(TimeSpan.FromMinutes(15));
+            game.Click(Gift + "BtnAccept");
+            game.CloseDialogs();
+            Assert.Equal(gems + 5, UserProfile.Instance.gems);
         });
 
     static void PlayLate(string day, Action<PlayedGame> play) => PlayedGame.Run(Seat.Seasoned with

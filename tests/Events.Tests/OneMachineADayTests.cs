@@ -50,4 +50,38 @@ public sealed class OneMachineADayTests
         static bool Waits(Dict? entry) =>
             DictionaryUtil.GetDictStringByKey(entry, "TriggerPoint").Contains("EnterApp");
     }
+
+    /// <summary>He closes the window in the machine. Prizes mustn't keep the invitations to the main games away.</summary>
+    [Theory]
+    [InlineData(30)]
+    [InlineData(250)]
+    public void Who_plays_one_machine_a_day_hears_of_each_game_and_sees_his_free_games(int level) => PlayedGame.Run(
+        Seat.Seasoned with
+    {
+        Level = level, ByCalendar = true, Greeted = true, Start = new(2030, 1, 28, 17, 0, 0, DateTimeKind.Utc),
+        Prepare = (server, uid) =>
+        {
+            if (level > 30) server.Setup.Give(uid, "WinnerClub", 14);
+            server.Setup.Change(uid, static call => call.SetGroup("welcome", true));
+        },
+    }, static game =>
+    {
+        var invited = new Dictionary<string, double>();
+        for (var day = 1; day <= 17; day++)
+        {
+            game.CloseDialogs();
+            game.Enter();
+            game.Spin(3);
+            game.Server.Setup.Change(game.Uid, call =>
+            {
+                foreach (var (mark, start) in call.Player.Part("invitations"))
+                    invited.TryAdd(mark, (call.Now - (long)start!) / 86_400_000.0);
+            });
+            game.Restart(days: 1);
+        }
+        // The cooking begins on the eighth day, the snakes and the pick adventure on the fifteenth.
+        Assert.All((string[])["CookingMaster", "SnakeLadderGame", "SecPickGame"],
+            name => Assert.InRange(invited.GetValueOrDefault(name, 99), 0, 2));
+        Assert.Contains("HourlyWheelDialog", game.Met);
+    });
 }

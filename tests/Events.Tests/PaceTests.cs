@@ -317,4 +317,31 @@ public sealed class PaceTests
         game.CloseDialogs();
         Assert.Single(game.Met, static name => name.Contains("Offer") || name.Contains("Bundle"));
     }
+
+    /// <summary>He closes the window while a win is shown. The lucky vault brings a key with each daily bonus.</summary>
+    [Theory]
+    [InlineData("2030-01-28")]
+    [InlineData("2030-02-23")]
+    public void A_start_stays_short_when_it_tells_of_a_win(string evening)
+    {
+        var unasked = new Interruptions();
+        using var game = new PlayedGame(Seat.Seasoned with
+        {
+            Level = 120, ByCalendar = true, Greeted = true, Onlooker = unasked,
+            Start = DateTime.SpecifyKind(DateTime.Parse(evening + " 17:00"), DateTimeKind.Utc),
+            Prepare = static (server, uid) => server.Setup.Change(uid, static call => call.SetGroup("welcome", true)),
+        });
+        unasked.During(game, "arrival");
+        unasked.During(game, "way in", () => game.Enter());
+        for (var won = 0.0; won == 0; won = game.Machine.onceSpinWinCoins)
+        {
+            game.StartSpin();
+            game.Wait(0.5);
+        }
+        unasked.Begin();
+        game.Restart(days: 1);
+        unasked.During(game, "arrival");
+        Assert.Contains("PlayedOutDialog", game.Met);
+        Assert.InRange(unasked.Rows[^1].Dialogs.Count, 1, 3);
+    }
 }

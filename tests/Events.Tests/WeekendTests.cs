@@ -80,4 +80,26 @@ public sealed class WeekendTests
         Assert.DoesNotContain("A prize is waiting for you.", game.Find("PersonalDetailDialog")
             .GetAllBelow<InboxItemUI>(hidden: false).Select(static letter => letter.Node.Get<Label>("Text")!.Text));
     }
+
+    /// <summary>In the last two he looks in during the next round, and plays something else.</summary>
+    [Theory]
+    [InlineData("TreasureHunterGame", "TreasureHunterGameRollTime_1_99", "Score", 1)]
+    [InlineData("SecPickGame", "SecPickGameCat_1_99", "Cats", 1)]
+    [InlineData("CircleRoadGame", "CircleRoadGameDiceBooster_1_99", "Score", 2)]
+    [InlineData("CookingMaster", "CookingMasterWildBasket_9_99", "WildBaskets", 2)]
+    public void What_was_bought_waits_until_it_is_spent(string key, string sku, string counter, int rounds) =>
+        PlayedGame.Run(Seat.Seasoned with { Events = [key] }, game =>
+    {
+        game.Buy(sku);
+        var bought = Left();
+        for (var round = 0; round < rounds; round++)
+        {
+            game.Restart(days: 28);
+            game.CloseDialogs();
+        }
+        Assert.Equal(bought, Left());
+
+        double Left() => DictionaryUtil.GetDoubleValue(
+            game.Server.Setup.Read(game.Uid).State, 0.0, key, "State", counter);
+    });
 }

@@ -45,7 +45,7 @@ public sealed class ClockMonthTests : IDisposable
             server.Clock.Advance(begin.AddDays(day) - server.Clock.GetUtcNow());
             client.Signup();
             var before = client.Coins;
-            client.Change("LotteryBonus", 1000, new Dict { ["isSignUp"] = true });
+            client.Change("LotteryBonus", 1000, new Dict { ["isSignUp"] = true, ["isForDays"] = true });
             if (client.Coins > before) lotteries++;
             server.Live.Setup.Change(client.Uid, call => had.UnionWith(call.Player.Part("events").Keys));
         }

@@ -59,3 +59,14 @@ public abstract class MachineTests
         public void Plays(string machine) => Play(machine);
     }
 }
+
+public sealed class MachineReportTests
+{
+    /// <summary>Quartet Club's own lines never count, and hardly ever win.</summary>
+    [Fact]
+    public void Lines_that_have_not_won_change_no_estimate()
+    {
+        var report = MachineStory.Library.Simulator("vorodu4-vire-dizad", 1).Play(20_000);
+        Assert.InRange(report.Estimate - report.Return, -0.01, 0.01);
+    }
+}

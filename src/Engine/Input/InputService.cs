@@ -14,12 +14,16 @@ public sealed class InputService
     /// <summary>Reference pixels that a touch may wander and still be a tap.</summary>
     public const float TapRange = 10;
 
+    /// <summary>Seconds in which taps at one place go together.</summary>
+    const double Together = 0.3;
+
     readonly Stage _stage;
     readonly SceneRenderer _scene;
     readonly List<Touch> _touches = [new(0)];
     readonly HashSet<Key> _held = [];
     Node? _selected;
     bool _seen;
+    (Node? Node, Vector2 At, double Time) _tapped;
 
     InputService(Stage stage)
     {
@@ -101,6 +105,11 @@ public sealed class InputService
         Selected = Above<ISelectable>(touch.Over);
         for (var at = touch.Over; at != null; at = at.Parent) Tell<IDraggable>(at, d => d.OnHold(touch));
         touch.Pressed = Presser(touch.Over);
+        // Who taps a cross twice doesn't mean what lies below the window that the first tap has closed.
+        if (_tapped.Node is { Destroyed: true } && _stage.Clock.Time < _tapped.Time + Together
+            && Vector2.Distance(touch.Start, _tapped.At) < TapRange) touch.Pressed = null;
+        else _tapped.Node = touch.Pressed;
+        (_tapped.At, _tapped.Time) = (touch.Start, _stage.Clock.Time);
         Tell<IPressable>(touch.Pressed, p => p.OnPress(touch));
     }
 
@@ -148,7 +157,8 @@ public sealed class InputService
         var used = false;
         Tell<ISelectable>(Selected, s => used |= s.OnKey(key));
         if (used) return;
-        if (key == Key.Enter) Tell<ISelectable>(Selected, static s => s.OnSubmit());
+        if (key == Key.Enter && Selected is { } selected && IsInFront(selected))
+            Tell<ISelectable>(selected, static s => s.OnSubmit());
         if (key == Key.Escape) Back.Raise();
     }
 
@@ -257,6 +267,9 @@ public sealed class InputService
             if (at.Get<T>() != null) return at;
         return null;
     }
+
+    /// <summary>Nothing lies above its middle: what a dialog covers is out of the keys' reach too.</summary>
+    bool IsInFront(Node node) => _scene.Pick(node.ToWorld(node.Corner + node.Size / 2))?.Node.IsUnder(node) == true;
 
     static bool Lives(object reaction) => reaction is not Component component || component.Running;
 

@@ -39,9 +39,8 @@ public abstract class HatCarnivalCollectDialog : ShowingUIDialog
         BtnCollect.Interactable = !Hats.Collect(Tracks, () =>
         {
             _collected = true;
-            if (Destroyed) return;
             Rewards.Fly(BtnCollect.Node, awards);
-            Close();
+            if (!Destroyed) Close();
         }, () =>
         {
             if (Destroyed) GoOn();

@@ -11,6 +11,7 @@ public sealed class LuckyVaultGameKeyDialog : EventNoticeDialog
     public override void InitUI()
     {
         base.InitUI();
+        if (qmAction != null) EventManager.Instance.RemoveServerEventByID(qmAction.eventID);
         var vault = LuckyVaultGameManager.Instance;
         Node.Write("ContentPanel/GoldKeyText/Text", $"{vault.NowGoldKeyCount}/{LuckyVaultGameManager.Key_Max}");
         Node.Write("ContentPanel/SilverKeyText/Text", $"{vault.NowSilverKeyCount}/{LuckyVaultGameManager.Key_Max}");

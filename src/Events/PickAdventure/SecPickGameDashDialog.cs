@@ -36,11 +36,8 @@ public sealed class SecPickGameDashDialog : DashDialog
         manager.ParseIndieGameDashTask(reply);
         manager.OnReceiveReward(reply);
         LobbyCarouselAdsMgr.Instance.RemoveCarouselAdEventList("SecPickGameDash");
-        if (!Destroyed)
-        {
-            Rewards.Fly(BtnAccept!.Node, AwardNodeManager.RewardObjectListToAwardNode(task.rewardObjList), 10);
-            Close();
-        }
+        Rewards.Fly(BtnAccept!.Node, AwardNodeManager.RewardObjectListToAwardNode(task.rewardObjList), 10);
+        if (!Destroyed) Close();
         Rewards.HandOver(reply, "ReceiveDash");
     }
 }

@@ -13,7 +13,6 @@ public sealed class CollectTopWinnerPanel : SidePanel
     int _waiting;
     bool _filling;
     float lastProgress;
-    string? _goal;
 
     protected override string CalledBy => Message;
 
@@ -47,9 +46,7 @@ public sealed class CollectTopWinnerPanel : SidePanel
     {
         Node.Write("Panel/MyRank", TopWinnerData.Instance.mTopWinner is { Points: > 0 } own ? $"#{own.Rank}" : "--");
         Node.Write("Panel/Goal", Top.Collectable > 0 ? "COLLECT!" : $"GOAL #{Top.GetCurrentTask()?.targetNum ?? 1}");
-        // Towards one goal the bar never falls; a worse place only changes the number.
-        var (goal, progress) = (Top.GetCurrentTask()?.token, Top.GetCollectProgress());
-        (lastProgress, _goal) = (goal == _goal ? Math.Max(lastProgress, progress) : progress, goal);
+        lastProgress = Top.ShownProgress();
         Node.Write("Panel/Slider/Text", Utilities.TestPercentString1(lastProgress));
         if (Top.Collectable > _waiting)
         {

@@ -21,6 +21,6 @@ public sealed class SlotTopWinnerGameButton : ContestButton
     }
 
     protected override void Refresh() => Show(
-        TopWinnerManager.Record == null ? "JOIN" : Utilities.TestPercentString1(Top.GetCollectProgress()),
-        Top.GetCollectProgress(), Top.Collectable);
+        TopWinnerManager.Record == null ? "JOIN" : Utilities.TestPercentString1(Top.ShownProgress()),
+        Top.ShownProgress(), Top.Collectable);
 }

@@ -12,6 +12,8 @@ public sealed class TopWinnerManager() : ContestManager(Key)
         ChosenMsg = "CloseTopWinnerChoice";
 
     QMEvent? mBonusEvent;
+    float _progress;
+    string? _goal;
 
     public static TopWinnerManager Instance => Singleton<TopWinnerManager>.getInstance();
 
@@ -102,6 +104,14 @@ public sealed class TopWinnerManager() : ContestManager(Key)
         float from = Math.Min(Math.Max(10 * (int)target, 1000), PlayerCount);
         if (target >= from) from = target + 100;
         return Math.Clamp((from - own.Rank) / (from - target), 0, 1);
+    }
+
+    /// <summary>What panel and button show: towards one goal it never falls, whoever overtakes the player.</summary>
+    public float ShownProgress()
+    {
+        var (goal, progress) = (GetCurrentTask()?.token, GetCollectProgress());
+        (_progress, _goal) = (goal == _goal ? Math.Max(_progress, progress) : progress, goal);
+        return _progress;
     }
 
     /// <summary>Takes the reply of the choice, or of a goal's claim.</summary>

@@ -114,7 +114,7 @@ public sealed class TopWinnerRankUIDialog : BaseRankDialog
         {
             if (!Destroyed) button.Interactable = true;
             if (!success) return;
-            if (!Destroyed) Rewards.Fly(button.Node, task.GetAwardNodeList());
+            Rewards.Fly(button.Node, task.GetAwardNodeList());
             Top.OnCollectAwardResponse(reply);
         });
     }

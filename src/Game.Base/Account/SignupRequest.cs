@@ -9,6 +9,7 @@ public class SignupRequest : BaseWebRequest
         content[AccountManager.ACCOUNT_INFO] = Json.Parse(Json.Write(accountInfo));
         content["AppsFlyer"] = AppsFlyerTrackerCallbacks.receiveMessage;
         content["playsOut"] = BalanceOutbox.Instance.PlaysOut;
+        content["tellsWin"] = BalanceOutbox.Instance.TellsWin;
         content["campaign"] = AppsFlyerTrackerCallbacks.campaign;
         // What it pays would never be told if its answer were lost: it, or the next one, asks for that too.
         if (response is SignupResponse) BalanceOutbox.Instance.Ask(this);

@@ -63,7 +63,8 @@ public sealed class MachineReport
     {
         get
         {
-            double pp = Spread(_pp, _p, _p) + 1e-9, ff = Spread(_ff, _f, _f) + 1e-9, pf = Spread(_pf, _p, _f);
+            // While no line has won, a luck says only how often was drawn: too little to be heard.
+            double pp = Spread(_pp, _p, _p) + 1e-5, ff = Spread(_ff, _f, _f) + 1e-5, pf = Spread(_pf, _p, _f);
             double wp = Spread(_wp, Won, _p), wf = Spread(_wf, Won, _f), both = pp * ff - pf * pf;
             return ((wp * ff - wf * pf) / both, (wf * pp - wp * pf) / both);
         }

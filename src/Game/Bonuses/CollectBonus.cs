@@ -44,7 +44,12 @@ public sealed class CollectBonus : Component
         UserProfile.Instance.IncreaseBalance(Coins, AddCoinType.sc, para, true, BonusViews.Answer(success =>
         {
             _collecting = false;
-            if (!success || Destroyed) return;
+            if (!success) return;
+            if (Destroyed)
+            {
+                UserProfile.Instance.JustSendMessage();
+                return;
+            }
             BonusViews.FlyCoins(Node);
             Refresh();
             Stage.Bus.Send("RefreshBuyPanlIcon");

@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine.Controls;
 using Engine.Graphics;
 using Engine.Layout;
@@ -91,8 +92,16 @@ public class PurchaseSuccessDialog : UIDialog
         this.After(booster && !gems ? 0 : 1.7, () =>
         {
             Stage.Bus.Send("ClosePurchaseSuccessDialogMsg");
+            if (gems) Stage.Routines.Start(ShowGems());
             Close();
         });
+    }
+
+    /// <summary>Gems among the goods come with the server's answer, which may take longer than their flight.</summary>
+    static IEnumerator ShowGems()
+    {
+        yield return Wait.Until(static () => !Purchased.IsUnbooked);
+        UserProfile.Instance.JustSendMessageGems();
     }
 
     void Fly(PathType path) => Stage.Bus.Send(AddAmount.CollectBonus, hero.Node, path, 50);

@@ -35,19 +35,21 @@ public sealed class Arrivals
     {
         var (daily, notices) = (DailyBonus.Dialogs(call), SilenceNotices());
         // A newcomer meets the guide alone.
-        room = call.GroupFlag("welcome") ? Most - daily : 0;
+        room = call.GroupFlag("welcome") ? Math.Max(0, Most - daily - (call.Flag("tellsWin") ? 1 : 0)) : 0;
         Unfinished();
         WelcomeBack();
         League();
         LevelClash();
-        if (room <= 0 || OpenPassed()) return;
+        if (room <= 0) return;
         // Who comes once a day would never be invited, if prizes always came first.
-        if (Invite(notices) || daily > 0 && Invite(News())) Turns.Pass(call);
+        var invites = Invite(notices) || daily > 0 && Invite(News());
+        if (OpenPassed(invites ? 0 : room)) invites = true;
+        if (invites) Turns.Pass(call);
         else _ = Turns.Open(call, Arrival, room) || Greetings.AskForAddress(call) || Invite(News());
     }
 
-    /// <summary>Like the league's result, a long prize has the way in for itself.</summary>
-    private bool OpenPassed()
+    /// <summary>Like the league's result, a prize that finds no room has the way in for itself.</summary>
+    private bool OpenPassed(int room)
     {
         var point = Turns.OpenPassed(call, room, wayIn: !BrixaLeaguesEvent.HasResult(call));
         if (point == WayIn) Own(config, "EnterEvents")!.Remove(WayIn);

@@ -46,20 +46,28 @@ public sealed class SpecialRewards() : Feature("SpecialRewards")
         var reset = TimeMark.DayStart(call.Now) + TimeMark.Day;
         if (ActivityRecords.Data(call, Record) is not { } data
             || !Days.IsToCome(call, DictionaryUtil.GetLongByKey(data, "resetTime")))
+        {
+            if (ActivityRecords.Data(call, Record) is { } last && Due(call, last) is { Count: > 0 } left)
+                Unpaid.Keep(call, Key, left.ConvertAll(static gift => gift["Reward"]), "Your gifts for videos");
             data = new Dict
             {
                 ["dailySpinCount"] = 0L, ["dailyAdCount"] = 0L, ["lastOpenDailyAdCount"] = 0L, ["spinChance"] = true,
                 ["collectedReward"] = new List<object?>(), ["resetTime"] = reset,
             };
+        }
         ActivityRecords.Set(call, Record, 0, reset + TimeMark.Day, data);
         return data;
     }
 
+    /// <summary>The gifts that a day's videos have earned and nobody has collected.</summary>
+    private List<Dict> Due(Call call, Dict data) => Rows(call, "AdRewardList").OfType<Dict>().Where(gift =>
+        DictionaryUtil.GetLongByKey(gift, "AdCount") <= DictionaryUtil.GetLongByKey(data, "dailyAdCount")
+        && !((List<object?>)data["collectedReward"]!).Contains(gift["AdCount"])).ToList();
+
     private Amount Collect(Call call)
     {
         if (Today(call) is not { } data) return Amount.Nothing;
-        var watched = DictionaryUtil.GetLongByKey(data, "dailyAdCount");
-        if (call.Flag("adSpecialRewardsOpen")) data["lastOpenDailyAdCount"] = watched;
+        if (call.Flag("adSpecialRewardsOpen")) data["lastOpenDailyAdCount"] = data["dailyAdCount"];
         if (DictionaryUtil.GetListValue(call.Body, "spinReward") is [Dict won]
             && DictionaryUtil.GetBoolByKey(data, "spinChance"))
         {
@@ -69,13 +77,14 @@ public sealed class SpecialRewards() : Feature("SpecialRewards")
         }
         var (asked, collected) = (DictionaryUtil.GetListValue(call.Body, "specialRewardIndex") ?? [],
             (List<object?>)data["collectedReward"]!);
-        foreach (var gift in Rows(call, "AdRewardList").OfType<Dict>())
+        var due = Due(call, data).FindAll(gift => asked.Contains(gift["AdCount"]));
+        foreach (var gift in due)
         {
-            var goal = DictionaryUtil.GetLongByKey(gift, "AdCount");
-            if (goal > watched || !asked.Contains(goal) || collected.Contains(goal)) continue;
-            collected.Add(goal);
+            collected.Add(gift["AdCount"]);
             Awards.Give(call, [gift["Reward"]]);
         }
+        // They were shown before midnight.
+        if (asked.Count > due.Count) Awards.Give(call, Unpaid.Take(call, Key) ?? []);
         return Amount.Nothing;
     }
 }

@@ -100,7 +100,7 @@ public sealed class Turns() : Feature(Name)
         Open(call, prize, point);
         return point;
 
-        bool Fits(Dict entry) => room == Most || IsBrief(call, entry);
+        bool Fits(Dict entry) => room == Most || room > 0 && IsBrief(call, entry);
     }
 
     private static void Open(Call call, Dict prize, string point)

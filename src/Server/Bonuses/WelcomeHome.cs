@@ -192,7 +192,10 @@ public sealed class WelcomeHome() : Feature(Name)
         else if (!DictionaryUtil.GetBoolByKey(data, "dailyReward"))
         {
             data["dailyReward"] = true;
-            Awards.Give(call, At(call, Today(call), "DailyRewardList") as List<object?> ?? []);
+            // It may have been shown before midnight.
+            var isLate = DictionaryUtil.GetLongByKey(call.Player.Part(Name), "visit") < TimeMark.DayStart(call.Now);
+            var day = Today(call) - (isLate ? 1 : 0);
+            Awards.Give(call, At(call, day, "DailyRewardList") as List<object?> ?? []);
         }
         return Amount.Nothing;
     }

@@ -5,6 +5,9 @@ public abstract partial class LiveEvent<TRules, TState>
     private readonly Dictionary<string, Action<Call, TState, double>> awards = [];
     private readonly Dictionary<string, Func<TState, double>> counters = [];
 
+    /// <summary>Other names under which the event's cards are given.</summary>
+    private readonly Dictionary<string, string> cards = [];
+
     /// <summary>The list that holds the day's task.</summary>
     protected TaskList Dash { get; } = new(key + "Task");
 
@@ -38,6 +41,13 @@ public abstract partial class LiveEvent<TRules, TState>
     {
         Award(kind, static (_, state, count) => state.Score += count, static state => state.Score);
         Awards.AddCard(kind, IsOpen);
+    }
+
+    /// <summary>Another name under which a <see cref="Card(string)"/> is given.</summary>
+    protected void Card(string kind, string card)
+    {
+        Award(kind, static (_, state, count) => state.Score += count);
+        cards.Add(kind, card);
     }
 
     /// <summary>
@@ -110,18 +120,26 @@ public abstract partial class LiveEvent<TRules, TState>
             return;
         }
         foreach (var award in product.Reward.OfType<Dict>())
-        {
-            var kind = DictionaryUtil.GetDictStringByKey(award, "Type");
-            if (counters.ContainsKey(kind))
-                kept.Bought[kind] = kept.Bought.GetValueOrDefault(kind) + DictionaryUtil.GetDoubleByKey(award, "Count");
-        }
+            NoteBought(kept, DictionaryUtil.GetDictStringByKey(award, "Type"),
+                DictionaryUtil.GetDoubleByKey(award, "Count"));
         OnPurchase(call, kept.State, product);
     }
 
-    private void TakeKeptAwards(Call call, TState state)
+    /// <summary>What has waited for this round also waits for the next one, if it isn't spent.</summary>
+    private void TakeKeptAwards(Call call, Kept kept)
     {
         foreach (var (kind, give) in awards)
-            if (Awards.TakeKept(call, kind) is > 0 and var count) give(call, state, count);
+        {
+            if (Awards.TakeKept(call, kind) is not (> 0 and var count)) continue;
+            give(call, kept.State, count);
+            NoteBought(kept, kind, count);
+        }
+    }
+
+    private void NoteBought(Kept kept, string kind, double count)
+    {
+        var counted = cards.GetValueOrDefault(kind, kind);
+        if (counters.ContainsKey(counted)) kept.Bought[counted] = kept.Bought.GetValueOrDefault(counted) + count;
     }
 
     /// <summary>A goal that was reached waits to be claimed; any other task gives way to the new day's.</summary>

@@ -156,7 +156,7 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
             kept.IsAgain = true;
             Resume(call, kept.State, !IsShort && (wasAhead || wasBehind) ? meanwhile : null);
             if (IsShort && wasBehind) Resume(call, kept.State, meanwhile);
-            TakeKeptAwards(call, kept.State);
+            TakeKeptAwards(call, kept);
         }
         else if (joins)
         {
@@ -165,13 +165,13 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
             foreach (var (kind, left) in counters) kept.First[kind] = left(kept.State);
             kept.IsUnsure = Days.ArePutBack(call);
             GiveBack(call, round);
-            TakeKeptAwards(call, kept.State);
+            TakeKeptAwards(call, kept);
         }
         else
         {
             CapWaits(call, kept.State);
             kept.IsUnsure &= Days.ArePutBack(call);
-            if (kept.Start != round.Start && GiveBack(call, round)) TakeKeptAwards(call, kept.State);
+            if (kept.Start != round.Start && GiveBack(call, round)) TakeKeptAwards(call, kept);
             if (IsShort && !Days.ArePutBack(call) && Visits.WasAhead(call))
                 foreach (var later in PastRounds.TakeLater(call.Player.State, Key + Over, call.Now))
                     Resume(call, kept.State, Read(later)!.State);
@@ -222,10 +222,11 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
         var unspent = new Dict();
         foreach (var (kind, left) in counters)
         {
-            var count = Math.Round(left(kept.State) - kept.First.GetValueOrDefault(kind), 4);
-            if (count <= 0) continue;
-            var stays = kept.Start > call.Now || kept.IsUnsure
-                ? count : Math.Min(count, kept.Bought.GetValueOrDefault(kind));
+            var all = left(kept.State);
+            var count = Math.Round(all - kept.First.GetValueOrDefault(kind), 4);
+            // What the player has for nothing is spent first.
+            var stays = Math.Min(all, kept.Bought.GetValueOrDefault(kind));
+            if (kept.Start > call.Now || kept.IsUnsure) stays = Math.Max(stays, count);
             if (stays > 0) Awards.Keep(call, kind, stays);
             if (stays < count) unspent[kind] = count - stays;
         }

@@ -17,7 +17,7 @@ internal static class BalanceUpdate
         var reason = call.Text("reason");
         if (!Fits("number") || !Fits("gems")) throw new Refusal("Bad amount");
         // A gift that was shown before midnight is that day's; the new one begins behind it.
-        if (reason != "daily") Days.Begin(call);
+        if (reason is not ("daily" or "gameNewsCollect" or "WelcomeHome")) Days.Begin(call);
         if (reason == "spin")
         {
             var level = call.Player.Level;

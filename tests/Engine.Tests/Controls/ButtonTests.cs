@@ -169,6 +169,20 @@ public class ButtonTests : StageFixture
         Assert.Equal("back", Taken());
     }
 
+    [Fact]
+    public void The_enter_key_reaches_no_further_than_a_tap()
+    {
+        var menu = Box("menu", 100, 100, 200, 60);
+        menu.Add<Button>().Clicked += () => _log.Add("click");
+        _input.Click(menu);
+        var dialog = Box("dialog", 0, 0, 1280, 720);
+        _input.Tap(Key.Enter);
+        Assert.Equal("click", Taken());
+        dialog.ActiveSelf = false;
+        _input.Tap(Key.Enter);
+        Assert.Equal("click", Taken());
+    }
+
     sealed class Watcher : Component
     {
         [KeepOut] public Action? OnUpdate;

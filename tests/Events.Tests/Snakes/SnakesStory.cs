@@ -216,7 +216,7 @@ public sealed class SnakesStory : StoryTest
         Assert.Equal(4.5 * UserProfile.Instance.timelyBonus, game.Coins - coins);
         game.Restart();
         // Dice that were bought and not rolled have stayed.
-        Assert.Equal((8 + 5 + 14, 1, 0), (Temple.Score, Temple.mNowLevel, Temple.mNowSite));
+        Assert.Equal((8 + 5 + 22, 1, 0), (Temple.Score, Temple.mNowLevel, Temple.mNowSite));
     }
 
     static IEnumerable<string> Snakes(PlayedGame game) => game.Find("Board/PathPanel").Children

@@ -1,3 +1,4 @@
+using Events.Tournaments;
 using Game.Account;
 using Game.Data;
 using Game.Features.Kit;
@@ -32,7 +33,7 @@ public sealed class GatheringTests
         });
 
     [Fact]
-    public void Free_spins_that_the_game_was_closed_over_are_no_single_win() => PlayedGame.Run(
+    public void Free_spins_that_the_game_was_closed_over_are_one_win() => PlayedGame.Run(
         Seat.Seasoned with { Level = 100, Events = ["WinAgain"] }, static game =>
         {
             game.Enter();
@@ -41,7 +42,7 @@ public sealed class GatheringTests
             var coins = game.Coins;
             game.Restart(killed: true);
             game.CloseDialogs();
-            Assert.InRange(Gathered("WinAgain", "extraCoins"), 1, game.Coins - coins - 1);
+            Assert.Equal(game.Coins - coins, Gathered("WinAgain", "extraCoins"));
         });
 
     /// <summary>This one is worth 40 bets, and grows a little with each.</summary>
@@ -214,6 +215,29 @@ public sealed class GatheringTests
 
     static void Win(PlayedGame game, long coins) => game.Server.Setup.Change(game.Uid, call =>
         FeatureTable.Get<WinAgainBuff>().OnSpin(call, new Spin("OrchardRiot", 150_000, 150_000, coins)));
+
+    /// <summary>"MEGA WIN", the game says after them.</summary>
+    [Fact]
+    public void Free_spins_are_one_win_for_who_pays_to_win_again_and_on_the_boards() => PlayedGame.Run(
+        Seat.Seasoned with { Events = ["WinAgain", "Trophy"] }, static game =>
+        {
+            game.Buy("Shop_9_99");
+            var (run, best) = (0L, 0L);
+            game.Server.Setup.OnAnswered = (_, call) =>
+            {
+                if (!call.Body.ContainsKey("bet") || !call.Body.ContainsKey("number")) return;
+                run = call.Flag("isFreespin") ? run + call.Number("number") : 0;
+                best = Math.Max(best, call.Number("number"));
+            };
+            game.Enter();
+            game.SpinUntil(() => run > best && game.Machine.leftFreespinTime == 0);
+            game.FinishSpin();
+            Assert.Equal(run, DictionaryUtil.GetLongByKey(new PlainEvent("WinAgain").Buff?.ExtraData, "extraCoins"));
+            List<TrophyLeaderboard>? rows = null;
+            TrophyManager.Fetch("personal", answer => rows = answer);
+            game.Until(() => rows != null);
+            Assert.Equal(run, rows![0].Who.Points);
+        });
 
     static long Gathered(string promotion, string coins) =>
         DictionaryUtil.GetLongByKey(new PlainEvent(promotion).Buff?.ExtraData, coins);

@@ -38,7 +38,8 @@ public sealed class BrixaClanClubItem : Component
     void OpenDetails(BrixaClanClub club, Action again) => Clan.OnGetBrixaClanMateListResponse(club.id, reply =>
     {
         again();
-        if (Destroyed) return;
+        // Of two that were tapped while the answers were on their way, the first one shows.
+        if (Destroyed || DialogManager.IsOpen<BrixaClanClubDetailsDialog>()) return;
         if (GetListValue(reply, "userList") == null)
         {
             Clan.OnClubDissolved(club.id);

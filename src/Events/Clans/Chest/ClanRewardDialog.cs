@@ -44,7 +44,8 @@ public abstract class ClanRewardDialog : UIDialog
         // The coins fly when the balance has them.
         claim.SetRequestCallBack((_, paid) =>
         {
-            if (!Destroyed) this.After(paid && Rewards.Fly(button, Awards) ? 1 : 0, ForceClose);
+            var flies = paid && Rewards.Fly(button, Awards);
+            if (!Destroyed) this.After(flies ? 1 : 0, ForceClose);
         });
         claim.doAction();
         this.After(5, ForceClose);

@@ -17,7 +17,7 @@ public sealed class MissionDiamondChallengeRewardNodeUI : Component
         else Manager.TestCollect(node, reply =>
         {
             AudioEntity.Instance.PlayEffect("award");
-            if (!Destroyed) Rewards.Fly(cell, node.Awards(), 20);
+            Rewards.Fly(cell, node.Awards(), 20);
             Rewards.HandOver(reply, "DoNow");
         });
     });

@@ -59,7 +59,7 @@ public sealed class CollectEmailDialog : EmailDialog
         UserProfile.Instance.IncreaseBalance(Coins, AddCoinType.emailReward, new() { ["reward"] = others }, true,
             BonusViews.Answer(success =>
         {
-            if (success && !Destroyed) Rewards.Fly(Accept.Node, _awards);
+            if (success) Rewards.Fly(Accept.Node, _awards);
             RefreshCollectEmailStatue();
         }));
     }

@@ -36,18 +36,21 @@ public static class Rewards
                 : [Sum(alike)]);
 
     /// <summary>Lets the gems and coins among the awards fly to the balances. False when there are none.</summary>
-    public static bool Fly(Node from, IReadOnlyList<AwardNode> awards, int coins = Coins)
+    /// <param name="from">
+    /// When its window was left before the answer came, nothing flies, but the balances have them.
+    /// </param>
+    public static bool Fly(Node? from, IReadOnlyList<AwardNode> awards, int coins = Coins)
     {
         var (hasGems, hasCoins) = (awards.Any(static award => award.Type == "Gems"), awards.Any(IsCoins));
         if (hasGems)
         {
             UserProfile.Instance.JustSendMessageGems();
-            Stage.Current.Bus.Send(AddAmount.CollectBonus, from, PathType.GemPosition, Gems);
+            if (from.Exists()) Stage.Current.Bus.Send(AddAmount.CollectBonus, from, PathType.GemPosition, Gems);
         }
         if (hasCoins)
         {
             UserProfile.Instance.JustSendMessage();
-            Stage.Current.Bus.Send(AddAmount.CollectBonus, from, PathType.Position, coins);
+            if (from.Exists()) Stage.Current.Bus.Send(AddAmount.CollectBonus, from, PathType.Position, coins);
         }
         return hasGems || hasCoins;
     }

@@ -59,8 +59,10 @@ public sealed class DailyMissions : LiveEvent<DailyMissionRules, DailyMissionSta
             (call => Today(call, isAsked: true), (call, _) => TellChain(call), HandOutNext);
         chain.Pay = power.Pay = (call, task) =>
         {
+            var isLate = task.End <= call.Now;
+            if (isLate) LeaveToItsDay(call, task);
             Rewards.Pay(call, Settlement, "", task.Reward, new Dict { ["mission"] = task.Index + 1L });
-            Claimed?.Invoke(call, task);
+            if (!isLate) Claimed?.Invoke(call, task);
         };
         track.Tell = (call, _) => Tasks.Branch(call.Reply, "task")[track.Name] =
             track.All(call).ConvertAll(static step => (object?)step.Data);
@@ -194,6 +196,15 @@ public sealed class DailyMissions : LiveEvent<DailyMissionRules, DailyMissionSta
         PastDays.Add(call, Key, state.DayEnd,
             new() { [chain.Name] = Tasks.Branch(tasks, chain.Name), [power.Name] = Tasks.Branch(tasks, power.Name) });
         foreach (var list in lists) list.Clear(call);
+    }
+
+    /// <summary>The claim has come after midnight: other events count the mission for its own day.</summary>
+    private static void LeaveToItsDay(Call call, TaskRecord mission)
+    {
+        // Those that have ended with it look for what was reached.
+        mission.Status = TaskState.Reached;
+        Left?.Invoke(call, mission);
+        mission.Status = TaskState.Claimed;
     }
 
     private void HandOut(Call call, int index, long end)

@@ -16,7 +16,7 @@ public sealed partial class PickAdventureEvent : LiveEvent<PickAdventureRules, P
     {
         Card("SecPickGameKey");
         foreach (var booster in new[] { "SecPickGameKeyBooster", Lucky, Fortune }) Booster(booster);
-        Award(Cat, static (_, state, count) => state.AddCats((int)count));
+        Award(Cat, static (_, state, count) => state.AddCats((int)count), static state => state.Cats);
     }
 
     [ModuleInitializer]

@@ -18,7 +18,7 @@ public sealed partial class TreasureHuntEvent : LiveEvent<TreasureHuntRules, Tre
         Card("TreasureHunterGameDice");
         Booster(LuckyPower);
         Booster(WishFortune, Boost);
-        Award("TreasureHunterGameRollTime", static (_, state, rolls) => state.Score += rolls);
+        Card("TreasureHunterGameRollTime", "TreasureHunterGameDice");
     }
 
     [ModuleInitializer]

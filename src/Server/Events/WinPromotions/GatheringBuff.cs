@@ -5,6 +5,9 @@ namespace Server.Events.WinPromotions;
 /// <param name="payout">The action that opens the dialog.</param>
 public abstract class GatheringBuff(string key, string coinsKey, string payout) : SettledBuff(key)
 {
+    /// <summary>What the free spins have won so far, and the respins that are shown as one win.</summary>
+    private const string Run = "run", Respins = "respins";
+
     protected override string Gathered => coinsKey;
 
     /// <summary>Milliseconds in one of an award's "Count".</summary>
@@ -32,6 +35,23 @@ public abstract class GatheringBuff(string key, string coinsKey, string payout) 
         DictionaryUtil.GetDoubleByKey(State(call), name, otherwise);
 
     private long Number(Call call, string name) => DictionaryUtil.GetLongByKey(State(call), name);
+
+    /// <summary>
+    /// What a run that the game shows as one win has won up to this spin; null for a win of its own.
+    /// </summary>
+    protected long? RunOf(Call call, Spin spin)
+    {
+        var state = State(call);
+        if (spin.Cost > 0) (state[Run], state[Respins]) = (0L, 0L);
+        else if (spin.InFreeSpins || call.Flag("isRespinSum"))
+        {
+            var run = spin.InFreeSpins ? Run : Respins;
+            var won = DictionaryUtil.GetLongByKey(state, run) + spin.Win;
+            state[run] = won;
+            return won;
+        }
+        return null;
+    }
 
     /// <summary>The time adds up, and the better of each figure stays.</summary>
     protected override void Give(Call call, double count, Dict award)

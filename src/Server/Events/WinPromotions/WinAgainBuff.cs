@@ -24,9 +24,10 @@ public sealed class WinAgainBuff() : GatheringBuff("WinAgain", "extraCoins", "Op
 
     protected override long Gather(Call call, Spin spin, long sum)
     {
+        var win = RunOf(call, spin) ?? spin.Win;
         foreach (var pack in Held(call).OfType<Dict>())
         {
-            var won = Math.Min(spin.Win, (long)(Limit(pack) * Bets.Usual(call)));
+            var won = Math.Min(win, (long)(Limit(pack) * Bets.Usual(call)));
             var more = won - DictionaryUtil.GetLongByKey(pack, Won);
             if (more <= 0) continue;
             pack[Won] = won;
