@@ -121,7 +121,7 @@ public sealed class ComputerTests : IDisposable
         var display = ":" + _screen.StandardOutput.ReadLine();
         using var player = new Player(_folder, display, []);
         player.EnterLobby();
-        player.Do("wait 3");
+        player.Until(() => !player.Sees("Kept/LoadPanel"), "The lobby stays covered");
         Mouse(display, "mousemove 800 300");
         var start = Place();
         Mouse(display, $"click --repeat 5 --delay 1 {button}");

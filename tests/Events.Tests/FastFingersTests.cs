@@ -122,4 +122,28 @@ public sealed class FastFingersTests
             Assert.Equal(["BrixaClanMainDialog", "BrixaClanClubDetailsDialog"],
                 game.Dialogs.Select(static dialog => dialog.Node.Name));
         });
+
+    /// <summary>Over a slow link the answer comes when the windows have gone.</summary>
+    [Fact]
+    public void What_was_collected_shows_though_its_window_was_closed_at_once() => PlayedGame.Run(
+        Seat.Seasoned with { Events = ["HatCarnival"] }, static game =>
+    {
+        game.Server.Setup.Change(game.Uid,
+            static call => FeatureTable.Get<HatCarnivalEvent>().StateOf(call)!.Hats = 7);
+        game.Restart();
+        game.CloseDialogs();
+        game.Enter();
+        game.Click("SlotHatCarnivalBtn");
+        game.Until(() => game.Shows(nameof(HatCarnivalFreeRewardDialog)));
+        game.Wait(1.5);
+        game.Lag = static () => (2, 60);
+        game.Input.Click(game.Find("HatCarnivalFreeRewardDialog/ContentPanel/BtnCollect"));
+        while (game.Dialogs is [.., var top])
+        {
+            if (top.BtnClose is { } close && game.Reaches(close.Node)) game.Input.Click(close.Node);
+            game.Step();
+        }
+        game.Wait(4);
+        Assert.Equal(game.Coins, game.Number("Middle/Coins/Text"));
+    });
 }

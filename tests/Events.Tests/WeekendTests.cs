@@ -1,7 +1,11 @@
 using Engine.Graphics;
 using Game.Account;
+using Game.Core;
 using Game.Data;
 using Game.Inbox;
+using Server.Economy;
+using Server.Events.WinPromotions;
+using Server.Features;
 
 namespace Events.Tests;
 
@@ -47,12 +51,7 @@ public sealed class WeekendTests
         game.Buy("Shop_1_99");
         game.CloseDialogs();
         game.Restart(days: 1);
-        game.CloseDialogs();
-        game.Click("TopBar/Right/BtnMenu");
-        game.Click("BtnInbox");
-        game.Click(game.Find("PersonalDetailDialog").GetAllBelow<InboxItemUI>(hidden: false)
-            .Single(static letter => letter.Node.Get<Label>("Gain")?.Text.Contains("WINNER BOOSTER") == true)
-            .Node.Find("BtnAccept")!);
+        TakeBooster(game);
         game.Wait(70);
         game.CloseDialogs();
         game.Enter();
@@ -75,10 +74,8 @@ public sealed class WeekendTests
             game.Restart(days);
             game.CloseDialogs();
         }
-        game.Click("TopBar/Right/BtnMenu");
-        game.Click("BtnInbox");
-        Assert.DoesNotContain("A prize is waiting for you.", game.Find("PersonalDetailDialog")
-            .GetAllBelow<InboxItemUI>(hidden: false).Select(static letter => letter.Node.Get<Label>("Text")!.Text));
+        Assert.DoesNotContain("A prize is waiting for you.",
+            Letters(game).Select(static letter => letter.Node.Get<Label>("Text")!.Text));
     }
 
     /// <summary>In the last two he looks in during the next round, and plays something else.</summary>
@@ -102,4 +99,64 @@ public sealed class WeekendTests
         double Left() => DictionaryUtil.GetDoubleValue(
             game.Server.Setup.Read(game.Uid).State, 0.0, key, "State", counter);
     });
+
+    [Fact]
+    public void What_bought_boosters_have_put_by_says_so() => PlayedGame.Run(
+        With("WinAgain", "MegaWinner", "JackpotWins", "UltimateWinner"), static game =>
+    {
+        game.CloseDialogs();
+        game.Buy("Shop_9_99");
+        game.CloseDialogs();
+        game.Server.Setup.Change(game.Uid, static call =>
+        {
+            (call.Body["isMegawin"], call.Body["JackpotID"], call.Body["jackpotCoins"]) =
+                (true, new List<object?> { 0L }, 50_000L);
+            foreach (var buff in FeatureTable.All.OfType<GatheringBuff>())
+                buff.OnSpin(call, new Spin("OrchardRiot", 1000, 1000, 900_000) { Tier = Spin.TierOf(call) });
+        });
+        game.Restart(days: 3);
+        Assert.DoesNotContain("A prize is waiting for you.",
+            Letters(game).Select(static letter => letter.Node.Get<Label>("Text")!.Text));
+    });
+
+    /// <summary>He takes a minute's booster, buys again, and takes another one before he goes to the reels.</summary>
+    [Fact]
+    public void Two_boosters_from_letters_run_for_two_minutes() => PlayedGame.Run(
+        With("WinnerClub", "WinnerBooster"), static game =>
+    {
+        game.CloseDialogs();
+        game.Server.Setup.Give(game.Uid, "WinnerClub", 7);
+        foreach (var days in (int[])[1, 0])
+        {
+            game.Restart();
+            game.CloseDialogs();
+            game.Buy("Shop_1_99");
+            game.CloseDialogs();
+            game.Restart(days);
+            TakeBooster(game);
+            game.Wait(70);
+        }
+        game.CloseDialogs();
+        game.Enter();
+        game.Spin();
+        var end = BuffDataManager.Instance.GetBuffNodeByKey("WinnerBooster")!.GetExpireDateTime();
+        Assert.InRange((end - ServerTime.Now).TotalSeconds, 90, 120);
+    });
+
+    static Seat With(params string[] events) => Seat.Seasoned with
+    {
+        Level = 120, Greeted = true, Events = events,
+        Prepare = static (server, uid) => server.Setup.Change(uid, static call => call.SetGroup("welcome", true)),
+    };
+
+    static List<InboxItemUI> Letters(PlayedGame game)
+    {
+        game.CloseDialogs();
+        game.Click("TopBar/Right/BtnMenu");
+        game.Click("BtnInbox");
+        return game.Find("PersonalDetailDialog").GetAllBelow<InboxItemUI>(hidden: false);
+    }
+
+    static void TakeBooster(PlayedGame game) => game.Click(Letters(game).Single(static letter =>
+        letter.Node.Get<Label>("Gain")?.Text.Contains("WINNER BOOSTER") == true).Node.Find("BtnAccept")!);
 }

@@ -1,3 +1,5 @@
+using Game.Dialogs;
+
 namespace Game.Actions;
 
 /// <summary>
@@ -37,6 +39,10 @@ public sealed class ReceiveRewardRequest : AskingRequest
             Received.Run(userData ?? []);
             base.OnSuccessed(request);
             Told.Run(userData ?? []);
+            // Who has left meanwhile sees no coins or gems fly to the balance.
+            if (DialogManager.Top != null || FlyAnimation.UnderWay || !PlayContext.Rests()) return;
+            UserProfile.Instance.JustSendMessage();
+            UserProfile.Instance.JustSendMessageGems();
         }
     }
 }

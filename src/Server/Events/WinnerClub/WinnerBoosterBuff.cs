@@ -31,6 +31,7 @@ public sealed class WinnerBoosterBuff() : GatheringBuff("WinnerBooster", "extraC
 
     protected override void Give(Call call, double count, Dict award)
     {
+        Begin(call);
         base.Give(call, count, award);
         State(call)[Unplayed] = Buffs.RunsUntil(call, Key) - call.Now;
     }
@@ -41,15 +42,18 @@ public sealed class WinnerBoosterBuff() : GatheringBuff("WinnerBooster", "extraC
         if (!State(call).ContainsKey(Unplayed)) base.Settle(call);
     }
 
-    /// <summary>Its seconds are for the reels: those that windows stood before them at first don't count.</summary>
     protected override void Count(Call call, Spin spin)
     {
-        if (State(call).Remove(Unplayed, out var left))
-        {
-            Lifetimes.Set(call, State(call), call.Now + (long)left!, End);
-            Tell(call);
-        }
+        if (Begin(call)) Tell(call);
         base.Count(call, spin);
+    }
+
+    /// <summary>Its seconds are for the reels: those that windows stood before them at first don't count.</summary>
+    private bool Begin(Call call)
+    {
+        if (!State(call).Remove(Unplayed, out var left)) return false;
+        Lifetimes.Set(call, State(call), call.Now + (long)left!, End);
+        return true;
     }
 
     protected override long Gather(Call call, Spin spin, long sum) =>
