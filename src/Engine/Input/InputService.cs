@@ -108,8 +108,7 @@ public sealed class InputService
         // Who taps a cross twice doesn't mean what lies below the window that the first tap has closed.
         if (_tapped.Node is { Destroyed: true } && _stage.Clock.Time < _tapped.Time + Together
             && Vector2.Distance(touch.Start, _tapped.At) < TapRange) touch.Pressed = null;
-        else _tapped.Node = touch.Pressed;
-        (_tapped.At, _tapped.Time) = (touch.Start, _stage.Clock.Time);
+        else _tapped = (touch.Pressed, touch.Start, _stage.Clock.Time);
         Tell<IPressable>(touch.Pressed, p => p.OnPress(touch));
     }
 

@@ -183,6 +183,28 @@ public class ButtonTests : StageFixture
         Assert.Equal("click", Taken());
     }
 
+    /// <summary>Only a double tap's second half is lost with the window that the first one has closed.</summary>
+    [Fact]
+    public void Who_taps_on_and_on_reaches_what_lies_below_a_closed_window()
+    {
+        var below = Box("below", 100, 100, 200, 60);
+        below.Add<Button>().Clicked += () => _log.Add("below");
+        var window = Box("window", 0, 0, 1280, 720);
+        window.Add<Button>().Clicked += () =>
+        {
+            _log.Add("close");
+            window.Destroy();
+        };
+        _input.Move(below.WorldPosition);
+        for (var tap = 0; tap < 4; tap++)
+        {
+            _input.Press();
+            _input.Release();
+            _stage.Advance(0.2);
+        }
+        Assert.Equal("close below below", Taken());
+    }
+
     sealed class Watcher : Component
     {
         [KeepOut] public Action? OnUpdate;
