@@ -22,7 +22,7 @@ public class VevoVaz10UMachineController : MachineController
     {
         if (!machineGameState.triggerReSpin)
         {
-            StartRun();
+            machineGameState.Respin();
             return;
         }
         AudioEntity.Instance.PlayBonusTriggerEffect();

@@ -26,6 +26,6 @@ public class RewindMachineController : MachineController
     public override void StartAutoFreespin()
     {
         machineGameState.addLastWinCoinsToDisplay = true;
-        StartRun();
+        machineGameState.Respin();
     }
 }

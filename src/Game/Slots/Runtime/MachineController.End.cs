@@ -59,8 +59,8 @@ public partial class MachineController
     public virtual void StartAutoFreespin()
     {
         if (machineData.awardResult.isAwarded())
-            machineGameState.Continue(gameConfigs.TileAnimationDuration, () => StartRun());
-        else StartRun();
+            machineGameState.Continue(gameConfigs.TileAnimationDuration, machineGameState.Respin);
+        else machineGameState.Respin();
     }
 
     public virtual void NormalSpinEnd()

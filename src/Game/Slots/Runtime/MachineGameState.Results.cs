@@ -103,10 +103,18 @@ public partial class MachineGameState
     {
         // Switched off while the last win was shown.
         if (!autoRun && leftFreespinTime <= 0) return;
-        var covered = machineController.IsCovered || DialogManager.Instance.Showing.Any(dialog => dialog.Exists()
-            && !machineController.Node.IsUnder(dialog.Node));
-        if (covered) Continue(0.25, ForAutoSpin);
+        if (IsCovered) Continue(0.25, ForAutoSpin);
         else DoSpin();
+    }
+
+    bool IsCovered => machineController.IsCovered || DialogManager.Instance.Showing.Any(dialog => dialog.Exists()
+        && !machineController.Node.IsUnder(dialog.Node));
+
+    /// <summary>The next respin, as soon as nothing hides the reels.</summary>
+    public void Respin()
+    {
+        if (IsCovered) Continue(0.25, Respin);
+        else machineController.StartRun();
     }
 
     /// <summary>

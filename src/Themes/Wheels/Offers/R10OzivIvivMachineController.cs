@@ -30,5 +30,5 @@ public class R10OzivIvivMachineController : SymbolLockMachineController
     }
 
     public override void StartAutoFreespin() => machineGameState.Continue(
-        machineData.awardResult.isAwarded() ? gameConfigs.TileAnimationDuration : 1, () => StartRun());
+        machineData.awardResult.isAwarded() ? gameConfigs.TileAnimationDuration : 1, machineGameState.Respin);
 }

@@ -8,7 +8,7 @@ public class ZovuzEduVidoVevadMachineController : MachineController
     public Animator? reelsLight, respinCall;
 
     // The view is still on its way down from the wheel.
-    public override void StartAutoFreespin() => machineGameState.Continue(1.2, () => StartRun());
+    public override void StartAutoFreespin() => machineGameState.Continue(1.2, machineGameState.Respin);
 
     public override void ReelsStartRun()
     {
