@@ -51,6 +51,28 @@ public sealed class ClockMonthTests : IDisposable
         }
     }
 
+    /// <summary>On one visit the clock is for a while where it was on the visit before.</summary>
+    /// <param name="pause">Days from one visit to the next.</param>
+    [Theory]
+    [InlineData(2)]
+    [InlineData(7)]
+    public void A_clock_that_was_behind_takes_no_gift_from_the_next_visit(int pause)
+    {
+        client.Signup();
+        server.Live.Setup.SetLevel(client.Uid, 100);
+        server.Live.Setup.Change(client.Uid, static call => call.SetGroup("welcome", true));
+        var begin = server.Clock.GetUtcNow();
+        var had = new HashSet<string>();
+        foreach (var day in new[] { pause, 2 * pause, pause + 0.1, 2 * pause + 0.1, 3 * pause })
+        {
+            server.Clock.Advance(begin.AddDays(day) - server.Clock.GetUtcNow());
+            client.Signup();
+            server.Live.Setup.Change(client.Uid, call => had.UnionWith(call.Player.Part("events").Keys
+                .Where(static id => id.StartsWith("VipGift", StringComparison.Ordinal))));
+        }
+        Assert.Equal(3, had.Count);
+    }
+
     /// <summary>He never tries a key: the round's end opens the vaults.</summary>
     [Theory]
     [InlineData(0)]

@@ -16,7 +16,9 @@ public sealed class OpenBrixaCardDialog(Dict? para, Dict? log) : OpenDialog(para
     public override void DealParaDict()
     {
         (para["DialogName"], para["BundleName"]) = (Screen, BrixaCardGameManager.Instance.GetkGameMainBundleName());
-        if (!Is("isGuide")) para["OpenMethod"] = "OpenAtOnce";
+        // Back in the lobby the road waits already, which may open the album.
+        var inTurn = Is("isGuide") || DialogManager.Instance is { Showing.Count: 0, WaitingCount: > 0 };
+        para["OpenMethod"] = inTurn ? "Open" : "OpenAtOnce";
     }
 
     protected override void Do()

@@ -82,7 +82,10 @@ public sealed partial class TreasureHunterGameManager
         RefreshMagicBuff(section);
     });
 
-    /// <summary>A balance update that costs "useGems". They go now, and come back when it fails.</summary>
+    /// <summary>
+    /// A balance update that costs "useGems". They go now, and come back when it fails; gems that a box holds are shown
+    /// when they are collected.
+    /// </summary>
     /// <param name="callBack">Takes the reply and its section.</param>
     void UseGems(Dict paraDict, Action<Dict, Dict> callBack)
     {
@@ -100,7 +103,6 @@ public sealed partial class TreasureHunterGameManager
             if (!success) giveBack();
             if (Ended) return;
             IsRequesting = false;
-            player.JustSendMessageGems();
             if (success && GetIndieGameDict(reply) is { } section) callBack(reply!, section);
         });
         AccountManager.Instance.updataAsset<SlotUpdataAsset>(AddCoinType.TreasureHunterGame, 0, 0, paraDict, false,

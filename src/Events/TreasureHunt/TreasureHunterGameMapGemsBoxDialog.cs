@@ -14,7 +14,11 @@ public sealed class TreasureHunterGameMapGemsBoxDialog : TreasureHunterGameGemsB
         {
             Stage.Bus.Send(HuntMsg.BoxBought, node);
             Later.After(0.3, () =>
-                Rewards.HandOver(reply, "CollectTreasureBox", static () => UserProfile.Instance.JustSendMessage()));
+                Rewards.HandOver(reply, "CollectTreasureBox", static () =>
+                {
+                    UserProfile.Instance.JustSendMessage();
+                    UserProfile.Instance.JustSendMessageGems();
+                }));
         });
     }
 }

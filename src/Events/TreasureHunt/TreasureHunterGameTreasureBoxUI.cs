@@ -102,7 +102,8 @@ public sealed class TreasureHunterGameTreasureBoxUI : PlayAnimatorMono
     /// <summary>What it held shows also when the board is closed meanwhile.</summary>
     void OnOpenTreasure(Dict reply)
     {
-        Rewards.HandOverAfter<TreasureHunterGameMainPanelDialog>(Destroyed ? 0 : 1.75, reply, "CollectTreasureBox");
+        Rewards.HandOverAfter<TreasureHunterGameMainPanelDialog>(Destroyed ? 0 : 1.75, reply, "CollectTreasureBox",
+            UserProfile.Instance.JustSendMessageGems);
         if (Destroyed) return;
         mTreasureBoxCollected = null;
         Node.Get<CountdownText>("CountDownPanel/Text")?.Stop();

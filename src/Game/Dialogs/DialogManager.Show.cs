@@ -24,7 +24,14 @@ public sealed partial class DialogManager
 
         /// <summary>A machine's, an event's or a bonus's. On the start-up screen it leads nowhere.</summary>
         public bool IsOfPlay { get; init; }
+
+        /// <summary>The player has gone where it isn't wanted.</summary>
+        public bool IsLate { get; init; }
     }
+
+    /// <summary>What an event opens in the lobby only has waited in vain when the player is in a machine now.</summary>
+    static bool HasLapsed(Job job, bool inLobby) => inLobby && SlotController.Current != null
+        && job.Action?.owner is QMEvent wanted && !wanted.CheckSatisfy();
 
     // Half a frame for what a sum of steps leaves over.
     bool LetsLook => Stage.Current.Clock.Time < _opensAt - Clock.Step / 2;
@@ -61,7 +68,8 @@ public sealed partial class DialogManager
         }
         else
         {
-            _waiting.Add(new(job.Name, () => Show(job)));
+            var inLobby = SlotController.Current == null;
+            _waiting.Add(new(job.Name, () => Show(job with { IsLate = HasLapsed(job, inLobby) })));
             CoverPlace();
         }
     }
@@ -97,7 +105,7 @@ public sealed partial class DialogManager
             var template = job.Load?.Invoke(DialogPrefabLocalPath, job.Name)
                 ?? Templates.Load(DialogPrefabLocalPath + job.Name);
             if (template == null) Missing.Dialog(job.Name);
-            else if (!job.IsOfPlay || !SlotEventPoint.AwaitsLobby) dialog = Make(job, template);
+            else if (!job.IsLate && (!job.IsOfPlay || !SlotEventPoint.AwaitsLobby)) dialog = Make(job, template);
         }
         catch (Exception e)
         {

@@ -119,8 +119,12 @@ public static class Days
         if (call.Player.State.Remove(RightDay, out var right)) before = right;
         // The game is younger than its calendar's first day: a date before that is an empty battery's.
         if (today < Schedule.First && before is >= Schedule.First) call.Player.State[RightDay] = before;
-        // It is right again, and this day had begun.
-        if (Equals(before, today)) return;
+        // It is right again, and this day had begun. Then the date before it was no day of play.
+        if (Equals(before, today))
+        {
+            call.Player.State.Remove(Early);
+            return;
+        }
         call.Player.Record["continuous"] = last == today - TimeMark.Day
             ? DictionaryUtil.GetLongByKey(call.Player.Record, "continuous") + 1 : 1L;
         call.SetGroup("daily", false);

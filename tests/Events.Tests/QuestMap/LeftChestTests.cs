@@ -36,9 +36,6 @@ public sealed class LeftChestTests
             var shown = game.Number("LevelUIPanel/ActivityPanel/LevelCoinsText/Text");
 
             game.Restart(days: 0.6);
-            game.CloseDialogs();
-            game.Enter();
-            game.GoToLobby(closeDialogs: false);
             game.Meet("ActivityDialog");
             var before = game.Coins;
             game.Click("ActivityDialog/ContentPanel/BtnAccept");

@@ -31,6 +31,22 @@ public sealed class DailyMissionSettlementDialog : MissionRewardDialog
         LeftAlone.Tap(this, BtnAccept);
     }
 
+    /// <summary>A video that is watched after that would pay nothing.</summary>
+    protected override bool Collect(Action<Dict?> paid, Action failed)
+    {
+        var ads = Node.Find(Ads)!.Get<Button>()!;
+        ads.Interactable = false;
+        if (base.Collect(paid, Fail)) return true;
+        ads.Interactable = true;
+        return false;
+
+        void Fail()
+        {
+            ads.Interactable = true;
+            failed();
+        }
+    }
+
     protected override void OnPaid(Dict? reply)
     {
         foreach (var coins in Awards.Where(Rewards.IsCoins))

@@ -26,7 +26,7 @@ public sealed class RepeatWinBuff() : SettledBuff("RepeatWin")
 
     protected override void Give(Call call, double minutes, Dict award)
     {
-        var bought = call.Text("reason") == "buy" ? Purchases.BookedCoins(call) : 0;
+        var bought = call.Text("reason") == "buy" ? Bought(call) : 0;
         var coins = Math.Max(bought, call.World.Products.DefaultCoins(call, "Shop_0_99"));
         var run = new Dict
         {
@@ -36,6 +36,14 @@ public sealed class RepeatWinBuff() : SettledBuff("RepeatWin")
         if (State(call).Count == 0) Start(call, run, []);
         else Waiting(call).Add(run);
         Tell(call);
+    }
+
+    /// <summary>A package without coins, such as one of gems, counts as the shop's coins for its price.</summary>
+    private static long Bought(Call call)
+    {
+        var (products, paid) = (call.World.Products, Purchases.BookedPrice(call));
+        return Purchases.BookedCoins(call) is > 0 and var coins ? coins : products.DefaultCoins(call,
+            products.InShop.FirstOrDefault(sku => products.Find(sku) is { } pack && pack.Price <= paid) ?? "");
     }
 
     private void Start(Call call, Dict run, List<object?> waiting)
