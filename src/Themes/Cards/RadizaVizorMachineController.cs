@@ -35,7 +35,7 @@ public sealed class RadizaVizorMachineController : RadizaVizorGridController
     {
         Animation.Refresh();
         MachineDialogs.Open(this, "RadizaVizorRespinPanel", this, _ => AudioEntity.Instance.PlayEffect("respin"),
-            () => machineGameState.Continue(0.2, () => StartRun()));
+            () => machineGameState.Continue(0.2, machineGameState.Respin));
     }
 
     void Hold(IEnumerable<int> reels)

@@ -34,7 +34,7 @@ public sealed class DiziRedaduMachineController : MachineController
             reel.ChangeAllValueByIndex(-1);
             if (StackOn(reel.IndexOfDisplay) is { } symbol) reel.Elements.ForEach(cell => cell.symbolValue = symbol);
         }
-        this.After(1, () => StartRun());
+        machineGameState.Continue(1, machineGameState.Respin);
     }
 
     public override void OnChangeToDisable()

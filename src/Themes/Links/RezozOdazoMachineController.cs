@@ -84,7 +84,7 @@ public sealed class RezozOdazoMachineController : LockIndepRepinController
         AudioEntity.Instance.PlayRespin1Effect();
         MachineDialogs.Open(this, nameof(RezozOdazoRespinPanel), this, null, () =>
         {
-            if (this.Exists()) StartRun();
+            if (this.Exists()) machineGameState.Respin();
         });
     }
 }

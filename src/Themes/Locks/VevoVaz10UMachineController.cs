@@ -29,7 +29,7 @@ public class VevoVaz10UMachineController : MachineController
         machineGameState.Continue(1, () =>
         {
             AudioEntity.Instance.PlayRespin1Effect();
-            StartRun();
+            machineGameState.Respin();
         });
     }
 }

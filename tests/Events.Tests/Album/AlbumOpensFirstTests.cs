@@ -22,11 +22,12 @@ public sealed class AlbumOpensFirstTests
         game.Server.Setup.Change(game.Uid, static call => call.Player.Exp = call.World.Levels.Exp(9) - 1);
         game.Spin(1 + more);
         Assert.Equal(10, UserProfile.Instance.lv);
+        game.Met.Clear();
         game.GoToLobby();
         game.Wait(5);
         game.CloseDialogs();
         var shown = string.Join(" ", game.Met);
-        Assert.True(game.Met.LastIndexOf("GrowthTaskFeatureAwardDialog")
-            < game.Met.IndexOf("BrixaCardAddAceCardBagDialog"), shown);
+        var road = game.Met.IndexOf("GrowthTaskFeatureAwardDialog");
+        Assert.True(road >= 0 && road < game.Met.IndexOf("BrixaCardAddAceCardBagDialog"), shown);
     });
 }

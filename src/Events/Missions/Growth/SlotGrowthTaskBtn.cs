@@ -5,6 +5,9 @@ namespace Events.Missions.Growth;
 /// <summary>The growth path beside the reels: the next milestone, and the way to it.</summary>
 public sealed class SlotGrowthTaskBtn : BackLoadButton
 {
+    /// <summary>The road waits for its first quiet moment.</summary>
+    bool _waits;
+
     static GrowthTaskManager Manager => GrowthTaskManager.Instance;
 
     protected override void Created()
@@ -28,6 +31,19 @@ public sealed class SlotGrowthTaskBtn : BackLoadButton
     public override void OnButtonClick() => Manager.OpenMainDialog();
 
     /// <summary>A milestone that finds no quiet moment here is celebrated on the way back to the lobby.</summary>
-    void OnLevelClose() => this.After(2,
-        static () => BetweenSpins.Announce(Manager.OnLevelUpGrowthTask, Manager.OnLevelUpGrowthTask));
+    void OnLevelClose()
+    {
+        _waits = true;
+        this.After(2, () =>
+        {
+            _waits = false;
+            BetweenSpins.Announce(Manager.OnLevelUpGrowthTask, Manager.OnLevelUpGrowthTask);
+        });
+    }
+
+    protected override void Gone()
+    {
+        base.Gone();
+        if (_waits && !Stage.Root.Destroyed) Manager.OnLevelUpGrowthTask();
+    }
 }
