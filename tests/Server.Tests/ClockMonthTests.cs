@@ -51,6 +51,26 @@ public sealed class ClockMonthTests : IDisposable
         }
     }
 
+    /// <summary>Each evening the clock is a week ahead for a while, and then a week behind.</summary>
+    [Fact]
+    public void A_clock_that_was_ahead_and_behind_brings_one_gift_a_day()
+    {
+        client.Signup();
+        server.Live.Setup.SetLevel(client.Uid, 100);
+        server.Live.Setup.Change(client.Uid, static call => call.SetGroup("welcome", true));
+        var begin = server.Clock.GetUtcNow();
+        var had = new HashSet<string>();
+        for (var day = 11; day <= 20; day++)
+            foreach (var time in new[] { day, day + 7.1, day + 0.1, day - 6.9, day + 0.2 })
+            {
+                server.Clock.Advance(begin.AddDays(time) - server.Clock.GetUtcNow());
+                client.Signup();
+                server.Live.Setup.Change(client.Uid, call => had.UnionWith(call.Player.Part("events").Keys
+                    .Where(static id => id.StartsWith("VipGift", StringComparison.Ordinal))));
+            }
+        Assert.InRange(had.Count, 10, 12);
+    }
+
     /// <summary>On one visit the clock is for a while where it was on the visit before.</summary>
     /// <param name="pause">Days from one visit to the next.</param>
     [Theory]

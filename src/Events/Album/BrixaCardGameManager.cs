@@ -17,8 +17,12 @@ public sealed partial class BrixaCardGameManager : IndieGameBase_T0
 
     public string SeasonName { get; private set; } = "";
 
-    /// <summary>The machines have announced the album since the sign-up: once is enough.</summary>
-    public bool ToldBesideReels { get; set; }
+    /// <summary>The machines have announced the album today: once is enough, however often the game is opened.</summary>
+    public static bool ToldBesideReels
+    {
+        get => SharedPrefs.GetLong("AlbumToldBesideReels") == GroupConfig.NextDay;
+        set => SharedPrefs.SetLong("AlbumToldBesideReels", value ? GroupConfig.NextDay : 0);
+    }
 
     /// <summary>Empty until the server has sent one.</summary>
     public BrixaCardGameLevelInfo Season { get; private set; } = new();

@@ -18,12 +18,12 @@ public sealed class NewAlbumTip : CommonAniTipPanel
         {
             if (PlayContext.Current.Machine != null)
             {
-                if (BrixaCardGameManager.Instance.ToldBesideReels)
+                if (BrixaCardGameManager.ToldBesideReels)
                 {
                     action.onEnd();
                     return;
                 }
-                BrixaCardGameManager.Instance.ToldBesideReels = true;
+                BrixaCardGameManager.ToldBesideReels = true;
             }
             // In the lobby the daily bonus and others would cover it.
             if (PlayContext.Current.Machine == null) _waits = true;

@@ -2,15 +2,19 @@ using System.Globalization;
 
 namespace Events.DefendFarm;
 
-/// <summary>The invitation, which names the bet that calls the saucer.</summary>
+/// <summary>The invitation, which names the bet that calls the saucer, or says that it has been here today.</summary>
 public sealed class DefendFarmActivityDialog : EventNoticeDialog
 {
+    const string overText = "The saucer has been here today. It comes once a day, for a bet of {0} or more!";
+
     [Child("ContentPanel/Text")] Label text = null!;
 
     public override void InitUI()
     {
         base.InitUI();
-        text.Text = string.Format(CultureInfo.InvariantCulture, text.Text,
-            Utilities.ThousandSeparatorNumber(DefendFarmManager.Instance.GetDefendFarmMinBet()));
+        var farm = DefendFarmManager.Instance;
+        text.Text = string.Format(CultureInfo.InvariantCulture, farm.IsOverToday ? overText : text.Text,
+            Utilities.ThousandSeparatorNumber(farm.GetDefendFarmMinBet()));
+        if (farm.IsOverToday) Node.Write("ContentPanel/BtnAccept/Text", "OK");
     }
 }

@@ -142,6 +142,8 @@ public sealed class Arrivals
             return false;
         sent[next.Mark] = next.Round.Start;
         Point(next, Arrival);
+        // What greets the player here doesn't do so again beside the reels, a few seconds later.
+        DictionaryUtil.GetDictionaryValue(Own(config, "EnterEvents"), WayIn)?.Remove(next.Section);
         return true;
     }
 

@@ -122,7 +122,7 @@ public static class Days
         // It is right again, and this day had begun. Then the date before it was no day of play.
         if (Equals(before, today))
         {
-            call.Player.State.Remove(Early);
+            if (DictionaryUtil.GetLongByKey(call.Player.State, Before) == last) call.Player.State.Remove(Early);
             return;
         }
         call.Player.Record["continuous"] = last == today - TimeMark.Day

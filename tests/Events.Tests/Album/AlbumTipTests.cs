@@ -8,7 +8,7 @@ namespace Events.Tests.Album;
 public sealed class AlbumTipTests
 {
     [Fact]
-    public void The_album_announces_itself_once_a_run_and_by_its_name()
+    public void The_album_announces_itself_once_a_day_and_by_its_name()
     {
         PlayedGame.Run(Seat.Newcomer with { Level = 12, Events = ["BrixaCardGame"] }, static game =>
         {
@@ -20,7 +20,8 @@ public sealed class AlbumTipTests
                     .Find(static tip => tip.Node.Path.Contains("SlotBrixaCardButton"))!;
                 if (game.Within(4, () => tip.isOpening || tip.open))
                     told.Add(tip.Node.GetBelow<Label>(hidden: true)!.Text);
-                game.GoToLobby();
+                // Five short visits a day are as many runs.
+                game.Restart(days: 0.05);
             }
             var text = Assert.Single(told);
             Assert.Contains("ALBUM", text);

@@ -21,8 +21,11 @@ public sealed class DashTask(LiveFeature owner)
     {
         if (DictionaryUtil.GetDictionaryValue(holder, "task", owner.GetIndieGame_Key() + "Task") is not { } tasks)
             return;
-        if (Task != null && tasks.GetValueOrDefault(Task.token) is Dict record) Task.RefershSpecialValue(record);
-        else if (tasks.Select(static t => TaskFactory.CreateTask(t.Value as Dict, t.Key))
+        var known = Task?.token ?? "";
+        if (tasks.GetValueOrDefault(known) is Dict record) Task!.RefershSpecialValue(record);
+        // Yesterday's, when it is paid after midnight, brings today's along.
+        if ((!tasks.ContainsKey(known) || Task!.IsTaskDone()) && tasks.Where(t => t.Key != known)
+            .Select(static t => TaskFactory.CreateTask(t.Value as Dict, t.Key))
             .FirstOrDefault(static t => t?.IsNodeTask() == false) is { } made)
             (Task, _seen) = (made, made.status);
         Stage.Current.Bus.Send(DashChangedMsg);
