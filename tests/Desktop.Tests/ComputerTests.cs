@@ -143,15 +143,7 @@ public sealed class ComputerTests : IDisposable
     {
         var display = ":" + _screen.StandardOutput.ReadLine();
         using var player = new Player(_folder, display, []);
-        player.EnterLobby();
-        player.Do("wait 3");
-        player.Click("BtnAvatar");
-        player.Do("wait 30 DetailPanel/BtnEdit");
-        player.Do("wait 1");
-        player.Do("click DetailPanel/BtnEdit");
-        player.Do("wait 1.5");
-        player.Do("click ContentPanel/InputField");
-        player.Do("wait 0.5");
+        BeginName(player);
         Mouse(display, "key --delay 1 o s Home R End a Return");
         player.Do("wait 1");
         Assert.Equal("Rosa", player.Do("text InputField/Placeholder"));
@@ -164,6 +156,19 @@ public sealed class ComputerTests : IDisposable
         var display = ":" + _screen.StandardOutput.ReadLine();
         Process.Start("setxkbmap", ["-display", display, "us", "dvorak"]).WaitForExit();
         using var player = new Player(_folder, display, []);
+        BeginName(player);
+        foreach (var keys in new[] { "r o s a", "ctrl+a", "ctrl+c", "End", "ctrl+v", "Return" })
+        {
+            Mouse(display, $"key --delay 50 {keys}");
+            player.Do("wait 0.3");
+        }
+        Assert.Equal("rosarosa", player.Do("text InputField/Placeholder"));
+        player.Close();
+    }
+
+    /// <summary>The field for the player's name takes what is typed.</summary>
+    static void BeginName(Player player)
+    {
         player.EnterLobby();
         player.Do("wait 3");
         player.Click("BtnAvatar");
@@ -173,13 +178,6 @@ public sealed class ComputerTests : IDisposable
         player.Do("wait 1.5");
         player.Do("click ContentPanel/InputField");
         player.Do("wait 0.5");
-        foreach (var keys in new[] { "r o s a", "ctrl+a", "ctrl+c", "End", "ctrl+v", "Return" })
-        {
-            Mouse(display, $"key --delay 50 {keys}");
-            player.Do("wait 0.3");
-        }
-        Assert.Equal("rosarosa", player.Do("text InputField/Placeholder"));
-        player.Close();
     }
 
     static string Mouse(string display, string words)

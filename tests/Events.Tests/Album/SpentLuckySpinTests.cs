@@ -24,12 +24,7 @@ public sealed class SpentLuckySpinTests
             var state = FeatureTable.Get<AlbumEvent>().StateOf(call)!;
             (state.LuckyCards, state.LuckySpins) = (state.LuckyCards + 1, 1 + left);
         });
-        album.AskStock();
-        game.Settle();
-        game.Click("BrixaCardGameButton");
-        game.Meet("BrixaCardsMainPanelDialog");
-        game.Click("Ledge/BtnLuckySpin");
-        game.Meet<BrixaCardLuckySpinDialog>();
+        OpenSpins(game);
         game.Click("BrixaCardLuckySpinDialog/ContentPanel/BtnSpin");
         game.Until(() => album.Season.LuckySpinNum == left);
         game.Wait(5);
@@ -49,12 +44,7 @@ public sealed class SpentLuckySpinTests
         game.CloseDialogs();
         game.Server.Setup.Change(game.Uid, static call =>
             FeatureTable.Get<AlbumEvent>().StateOf(call)!.LuckySpins = 90);
-        album.AskStock();
-        game.Settle();
-        game.Click("BrixaCardGameButton");
-        game.Meet("BrixaCardsMainPanelDialog");
-        game.Click("Ledge/BtnLuckySpin");
-        game.Meet<BrixaCardLuckySpinDialog>();
+        OpenSpins(game);
         while (album.Season.LuckySpinNum > 0)
         {
             game.Click("BrixaCardLuckySpinDialog/ContentPanel/SpinAll");
@@ -75,4 +65,14 @@ public sealed class SpentLuckySpinTests
         Assert.Equal((0, false),
             (album.Season.LuckySpinNum, game.Shows("BrixaCardOpenAllDialog/ContentPanel/BtnLuckySpin")));
     });
+
+    static void OpenSpins(PlayedGame game)
+    {
+        BrixaCardGameManager.Instance.AskStock();
+        game.Settle();
+        game.Click("BrixaCardGameButton");
+        game.Meet("BrixaCardsMainPanelDialog");
+        game.Click("Ledge/BtnLuckySpin");
+        game.Meet<BrixaCardLuckySpinDialog>();
+    }
 }
