@@ -15,10 +15,7 @@ public sealed class Greetings() : Feature("greetings")
     private const string Status = "emailStatus", Owed = "comeback", ComebackTip = "ComebackTip",
         Question = "question-", Share = "Comeback-";
 
-    /// <summary>
-    /// In hourly bonuses, for a player whose level has outgrown the gift of his VIP level. It grows with that as the
-    /// daily bonus does.
-    /// </summary>
+    /// <summary>In hourly bonuses, for a player whose level has outgrown the gift of his VIP level.</summary>
     private const double LeastVipGift = 0.2;
 
     [ModuleInitializer]
@@ -106,10 +103,8 @@ public sealed class Greetings() : Feature("greetings")
         Letters.Send(call, $"VipGift-{call.NextNumber()}", letter, TimeMark.DayStart(call.Now) + TimeMark.Day);
     }
 
-    private static long VipGift(Call call, int vipLevel) => Math.Max(
-        Awards.Coins(call, [Awards.Of("HCoins", LeastVipGift)])
-            .Times(call.World.Vip.Perk(vipLevel, "DailyBonusAddition")),
-        (long)call.World.Vip.Perk(vipLevel, "RewardsInbox"));
+    private static long VipGift(Call call, int vipLevel) => call.World.Vip.Gift(vipLevel, "RewardsInbox",
+        Awards.Coins(call, [Awards.Of("HCoins", LeastVipGift)]));
 
     private static Dict Rule(Call call, string name) =>
         DictionaryUtil.GetDictionaryValue(call.World.Content.Rules("greetings"), name) ?? [];

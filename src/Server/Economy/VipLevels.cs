@@ -16,4 +16,11 @@ public sealed class VipLevels(Dict section)
     /// <summary>A perk of a level, 0 when it has none.</summary>
     public float Perk(int level, string name) =>
         levels.Count == 0 ? 0 : DictionaryUtil.GetFloatByKey(levels[Math.Clamp(level, 0, levels.Count - 1)], name);
+
+    /// <summary>
+    /// A perk that is a gift of coins. Whose own level has outgrown it gets coins that grow as the daily bonus does.
+    /// </summary>
+    /// <param name="coins">What the gift brings without a VIP level.</param>
+    public long Gift(int level, string name, long coins) =>
+        Math.Max(coins.Times(Perk(level, "DailyBonusAddition")), (long)Perk(level, name));
 }

@@ -112,11 +112,8 @@ public sealed class Friends() : Feature("FaceBookGift")
         return gifts;
     }
 
-    /// <summary>The coins of a gift, for a player whose level has outgrown those of his VIP level too.</summary>
-    internal static long Gift(Call call, int vipLevel) => Math.Max(
-        Awards.Coins(call, DictionaryUtil.GetListValue(call.World.Content.Rules(Part), "gift") ?? [])
-            .Times(call.World.Vip.Perk(vipLevel, "DailyBonusAddition")),
-        (long)call.World.Vip.Perk(vipLevel, "CoinGift"));
+    internal static long Gift(Call call, int vipLevel) => call.World.Vip.Gift(vipLevel, "CoinGift",
+        Awards.Coins(call, DictionaryUtil.GetListValue(call.World.Content.Rules(Part), "gift") ?? []));
 
     private static Dict Letter(Call call, object? friend, bool isBack)
     {
