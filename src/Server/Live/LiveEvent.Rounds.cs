@@ -145,6 +145,7 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
             ?? new Kept { Number = round.Number, Start = round.Start, End = round.End, Level = call.Player.Level };
         call.Held[this] = kept;
         call.AtEnd(() => FeatureTable.Guarded(call, this, _ => Save(call, kept)));
+        if (joins) Rewards.TakeBackEnd(call, Key, kept.Start);
         if (kept == again)
         {
             // If the right clock may have begun both, each keeps what is its own, and the later one waits for its time.

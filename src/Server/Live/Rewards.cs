@@ -7,6 +7,8 @@ public static class Rewards
 {
     private const string Until = "Until";
 
+    private const long Kept = 60 * TimeMark.Day;
+
     /// <summary>Pays now, and has the client show it. The action gets the list as "reward".</summary>
     /// <param name="point">Enter points, with commas between them; empty when the client adds its own.</param>
     /// <param name="priority">Of events at one point, the highest shows first.</param>
@@ -43,9 +45,26 @@ public static class Rewards
             ["ButtonAction"] = new Dict { ["Type"] = "AddRewards",
                 ["Para"] = new Dict { ["Count"] = coins, ["Reward"] = others } },
         });
-        entry["EndTime"] = call.Now + 60 * TimeMark.Day;
+        entry["EndTime"] = call.Now + Kept;
         ServerEvents.Add(call, id, entry);
     }
+
+    /// <summary>How a round has ended for a player who took part and has won nothing: told at the next visit.</summary>
+    /// <param name="start">That of the round.</param>
+    /// <param name="dialog">A screen of the class "EventEndDialog".</param>
+    public static void TellEnd(Call call, string key, long start, string dialog, string text)
+    {
+        var entry = Entry("OpenDialog", "EnterApp,BackLobby", 0,
+            new() { ["DialogName"] = dialog, ["ContentText"] = text });
+        entry["EndTime"] = call.Now + Kept;
+        ServerEvents.Add(call, EndOf(key, start), entry);
+    }
+
+    /// <summary>A wrong clock had ended the round.</summary>
+    public static void TakeBackEnd(Call call, string key, long start) =>
+        ServerEvents.TakeBack(call, EndOf(key, start));
+
+    private static string EndOf(string key, long start) => $"{key}End{start}";
 
     /// <summary>
     /// What is due of the prize for a place in a round: all of it, unless a wrong clock has ended the round before.
