@@ -209,7 +209,11 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
         SettleRanks(call, kept);
         OnRoundEnded(call, kept.State, kept.Round);
         if (GoesOn) PastRounds.Add(call.Player.State, Key + Over, (Dict)Shape.Write(kept)!);
-        else PutBy(call, kept);
+        else
+        {
+            PutBy(call, kept);
+            TellKept(call, kept.Start);
+        }
         call.Held.Remove(this);
     }
 
@@ -233,6 +237,16 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
         }
         if (unspent.Count == 0) return;
         PastRounds.Add(call.Player.State, Key + Over, new() { [nameof(Kept.Start)] = kept.Start, [Unspent] = unspent });
+    }
+
+    /// <summary>What was bought and isn't used up would seem lost. The next round has it at once if it runs.</summary>
+    private void TellKept(Call call, long start)
+    {
+        if (RoundAt(call) != null || start > call.Now) return;
+        // Boosters are kept to the second, and shown in minutes.
+        var waiting = counters.Keys.Concat(boosters).Where(kind => Awards.Kept(call, kind) >= 1)
+            .Select(kind => (object?)Awards.Of(kind, Math.Floor(Awards.Kept(call, kind)))).ToList();
+        if (waiting.Count > 0) Rewards.TellKept(call, Key, start, waiting);
     }
 
     private bool GiveBack(Call call, Round round)

@@ -7,6 +7,8 @@ public static class Rewards
 {
     private const string Until = "Until";
 
+    private const string Goods = "GoodsKeptDialog";
+
     private const long Kept = 60 * TimeMark.Day;
 
     /// <summary>Pays now, and has the client show it. The action gets the list as "reward".</summary>
@@ -52,19 +54,29 @@ public static class Rewards
     /// <summary>How a round has ended for a player who took part and has won nothing: told at the next visit.</summary>
     /// <param name="start">That of the round.</param>
     /// <param name="dialog">A screen of the class "EventEndDialog".</param>
-    public static void TellEnd(Call call, string key, long start, string dialog, string text)
+    public static void TellEnd(Call call, string key, long start, string dialog, string text) =>
+        TellEnd(call, key, start, dialog, text, null);
+
+    /// <summary>What has outlasted a round is the player's, and waits for the next one.</summary>
+    public static void TellKept(Call call, string key, long start, List<object?> goods) =>
+        TellEnd(call, key, start, Goods, $"They wait for the next round of {Bonuses.Turns.Source(call, key)}", goods);
+
+    private static void TellEnd(Call call, string key, long start, string dialog, string text, List<object?>? goods)
     {
         var entry = Entry("OpenDialog", "EnterApp,BackLobby", 0,
-            new() { ["DialogName"] = dialog, ["ContentText"] = text });
+            new() { ["DialogName"] = dialog, ["ContentText"] = text, ["reward"] = goods });
         entry["EndTime"] = call.Now + Kept;
-        ServerEvents.Add(call, EndOf(key, start), entry);
+        ServerEvents.Add(call, $"{key}End{start}{dialog}", entry);
     }
 
-    /// <summary>A wrong clock had ended the round.</summary>
-    public static void TakeBackEnd(Call call, string key, long start) =>
-        ServerEvents.TakeBack(call, EndOf(key, start));
-
-    private static string EndOf(string key, long start) => $"{key}End{start}";
+    /// <summary>A round begins: it hasn't ended after all if a wrong clock had said so, and the goods have come.</summary>
+    public static void TakeBackEnd(Call call, string key, long start)
+    {
+        foreach (var id in call.Player.Part("events").Keys.ToList())
+            if (id.StartsWith($"{key}End{start}", StringComparison.Ordinal)
+                || id.StartsWith(key + "End", StringComparison.Ordinal) && id.EndsWith(Goods, StringComparison.Ordinal))
+                ServerEvents.TakeBack(call, id);
+    }
 
     /// <summary>
     /// What is due of the prize for a place in a round: all of it, unless a wrong clock has ended the round before.
