@@ -212,7 +212,9 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
         else
         {
             PutBy(call, kept);
-            TellKept(call, kept.Start);
+            // Boosters are kept to the second, and shown in minutes.
+            Rewards.TellKept(call, Key, kept.Start, [.. from kind in counters.Keys.Concat(boosters)
+                let count = Math.Floor(Awards.Kept(call, kind)) where count > 0 select Awards.Of(kind, count)]);
         }
         call.Held.Remove(this);
     }
@@ -237,16 +239,6 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
         }
         if (unspent.Count == 0) return;
         PastRounds.Add(call.Player.State, Key + Over, new() { [nameof(Kept.Start)] = kept.Start, [Unspent] = unspent });
-    }
-
-    /// <summary>What was bought and isn't used up would seem lost. The next round has it at once if it runs.</summary>
-    private void TellKept(Call call, long start)
-    {
-        if (RoundAt(call) != null || start > call.Now) return;
-        // Boosters are kept to the second, and shown in minutes.
-        var waiting = counters.Keys.Concat(boosters).Where(kind => Awards.Kept(call, kind) >= 1)
-            .Select(kind => (object?)Awards.Of(kind, Math.Floor(Awards.Kept(call, kind)))).ToList();
-        if (waiting.Count > 0) Rewards.TellKept(call, Key, start, waiting);
     }
 
     private bool GiveBack(Call call, Round round)

@@ -57,9 +57,14 @@ public static class Rewards
     public static void TellEnd(Call call, string key, long start, string dialog, string text) =>
         TellEnd(call, key, start, dialog, text, null);
 
-    /// <summary>What has outlasted a round is the player's, and waits for the next one.</summary>
-    public static void TellKept(Call call, string key, long start, List<object?> goods) =>
-        TellEnd(call, key, start, Goods, $"They wait for the next round of {Bonuses.Turns.Source(call, key)}", goods);
+    /// <summary>
+    /// What was bought and isn't used up would seem lost when its round ends. The next one has it at once if it runs.
+    /// </summary>
+    public static void TellKept(Call call, string key, long start, List<object?> goods)
+    {
+        if (goods.Count > 0 && start <= call.Now && call.World.Calendar.RoundOf(key, call.Now) == null)
+            TellEnd(call, key, start, Goods, $"Waits for the next round of {Bonuses.Turns.Source(call, key)}", goods);
+    }
 
     private static void TellEnd(Call call, string key, long start, string dialog, string text, List<object?>? goods)
     {
