@@ -58,6 +58,7 @@ public sealed class SkyRaceManager() : ContestManager(Key)
         ActionTable.Dialog("OpenSkyRaceSettlementDialog", "SkyRaceSettlementDialog",
             static () => Instance.Bundle("Settlement"), atOnce: true);
         ConditionTable.Test("SkyRaceFail", static () => Instance.Fail);
+        ConditionTable.Test("SkyRaceOpen", static () => !Instance.IsClosed);
     }
 
     /// <summary>The levels with which a racer was last shown.</summary>

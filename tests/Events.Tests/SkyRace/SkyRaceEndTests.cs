@@ -1,5 +1,6 @@
 using Events.SkyRace;
 using Game.Account;
+using Game.Lobby.News;
 using Server.Events.SkyRace;
 using Server.Features;
 
@@ -52,6 +53,7 @@ public sealed class SkyRaceEndTests
             const string Invitation = "SkyRaceActivityDialog/ContentPanel/";
             game.Restart(days: 2.87);
             game.CloseDialogs();
+            Assert.Contains("SKY RACE", News());
             game.Do("OpenSkyRaceActivityDialog");
             Assert.Equal("TAKE OFF", game.Text(Invitation + "BtnAccept/Text"));
             game.Skip(TimeSpan.FromMinutes(10));
@@ -63,5 +65,9 @@ public sealed class SkyRaceEndTests
             game.Click(Invitation + "BtnAccept");
             game.Wait(1);
             Assert.Equal((true, 0), (SkyRaceManager.Instance.Over, game.Dialogs.Count));
+            Assert.DoesNotContain("SKY RACE", News());
+
+            static List<string> News() =>
+                EventListDataManager.Instance.GetValidQMEventList().ConvertAll(EventListDataManager.Label);
         });
 }

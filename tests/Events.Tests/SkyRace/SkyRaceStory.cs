@@ -47,6 +47,9 @@ public sealed class SkyRaceStory : StoryTest
         game.Meet<SkyRaceActivityDialog>();
         Assert.Equal("OUTFLOWN!", game.Text("SkyRaceActivityDialog/ContentPanel/Title"));
         Assert.Equal(gems + 15, UserProfile.Instance.gems);
+        game.Enter();
+        Assert.Equal("CLOSED", game.Text("SkyRacePanel/Text"));
+        game.Picture("the last hours");
 
         // In the next round the event ends before the race does.
         game.Restart(days: 27);
