@@ -1,5 +1,8 @@
 using System.Globalization;
 using Game.Account;
+using Game.Bonuses.Videos;
+using Game.Core;
+using Game.Data;
 using Game.Lobby.News;
 
 namespace Events.Tests;
@@ -108,6 +111,42 @@ public sealed class LastMinutesTests
         game.Restart();
         game.CloseDialogs();
         Assert.Equal(coins + 3_000_000, game.Coins);
+    });
+
+    /// <param name="video">It is earned by a video that began before midnight, else it is the day's free one.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_special_spin_that_is_collected_late_leaves_the_new_day_its_own(bool video) =>
+        PlayLate("2026-05-20", game =>
+    {
+        const string Spin = "SpecialRewardsMainDialog/ContentPanel/BtnSpin";
+        foreach (var prize in QMConfig.Instant.GetListValue("SpecialRewards", "RandomRewardList")!.OfType<Dict>())
+            if (DictionaryUtil.GetStringValue(prize, "", "Value", "Type") != "HCoins") prize["Weight"] = 0L;
+        game.Click("LobbyVideoGiftsButton/Offer");
+        game.Click(Spin);
+        if (video)
+        {
+            Collect();
+            game.Click(Spin);
+        }
+        game.Meet(video ? "AdvertDialog" : "SpecialRewardsSettlementDialog");
+        game.Skip(TimeSpan.FromMinutes(11));
+        if (video) game.Click("AdvertDialog/ContentPanel/BtnAccept");
+        Collect();
+        game.Click(Spin);
+        Collect();
+        Assert.False(SpecialRewardsMainDialog.HasSpin);
+
+        void Collect()
+        {
+            game.Meet("SpecialRewardsSettlementDialog");
+            var coins = game.Server.Setup.Read(game.Uid).Coins;
+            game.Click("SpecialRewardsSettlementDialog/ContentPanel/BtnAccept");
+            game.Meet<SpecialRewardsMainDialog>();
+            game.Settle();
+            Assert.True(game.Server.Setup.Read(game.Uid).Coins > coins);
+        }
     });
 
     /// <summary>Its second day in a row is worth more.</summary>

@@ -318,6 +318,36 @@ public sealed class PaceTests
         Assert.Single(game.Met, static name => name.Contains("Offer") || name.Contains("Bundle"));
     }
 
+    /// <summary>Who has never paid gets two.</summary>
+    [Fact]
+    public void They_wait_for_the_end_of_free_spins_and_follow_each_other()
+    {
+        var seat = Seat.Seasoned with { Level = 100 };
+        var before = 0;
+        PlayedGame.Run(seat, game =>
+        {
+            game.Enter();
+            for (game.StartSpin(); game.Machine.leftFreespinTime == 0; game.StartSpin(), before++) game.FinishSpin();
+        });
+        PlayedGame.Run(seat, game =>
+        {
+            game.Enter();
+            game.Spin(before);
+            game.Server.Setup.Change(game.Uid, static call => call.Player.Exp = call.World.Levels.Exp(100) - 1);
+            game.StartSpin();
+            Assert.True(game.Machine.leftFreespinTime > 0 && UserProfile.Instance.lv == 101);
+            game.Met.Clear();
+            game.FinishSpin(() => game.Met.Contains("FreespinEndDialog"));
+            Assert.DoesNotContain(game.Met, IsOffer);
+            game.FinishSpin();
+            game.Wait(1);
+            game.CloseDialogs();
+            Assert.Equal(["OneTimeOfferDialog", "LevelBundleDialog"], game.Met.Where(IsOffer));
+        });
+
+        static bool IsOffer(string name) => name.Contains("Offer") || name.Contains("Bundle");
+    }
+
     /// <summary>He closes the window while a win is shown. The lucky vault brings a key with each daily bonus.</summary>
     [Theory]
     [InlineData("2030-01-28")]

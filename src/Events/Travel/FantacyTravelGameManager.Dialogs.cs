@@ -18,8 +18,21 @@ public sealed partial class FantacyTravelGameManager
         if (IsFantacyTravelGameMainDialogShowing) return;
         if (!IsMember) OpenClub();
         else if (IsUnlock && IsGameReady())
-            OpenDialog("FantacyTravelGameMainDialog", () => IsFantacyTravelGameMainDialogShowing = false,
-                init: _ => IsFantacyTravelGameMainDialogShowing = true);
+            OpenDialog("FantacyTravelGameMainDialog", () =>
+            {
+                IsFantacyTravelGameMainDialogShowing = false;
+                CountMaterialAward();
+            }, init: _ => IsFantacyTravelGameMainDialogShowing = true);
+    }
+
+    /// <summary>
+    /// The board shows the coins for spare bricks after the bricks. When it has closed, they count at once.
+    /// </summary>
+    void CountMaterialAward()
+    {
+        if (!mShowMaterialAward || IsFantacyTravelGameMainDialogShowing) return;
+        mShowMaterialAward = false;
+        UserProfile.Instance.JustSendMessage();
     }
 
     public override void OpenIndieGameStartDialog(Action? callback = null) => OpenCollectBoxDialog(callback);

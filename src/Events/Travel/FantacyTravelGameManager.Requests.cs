@@ -4,7 +4,11 @@ namespace Events.Travel;
 public sealed partial class FantacyTravelGameManager
 {
     public bool OpenBox(string boxType, Action<Dict> callBack, Action? failed = null) =>
-        Send("OpenBox", new() { ["boxType"] = boxType }, callBack, failed);
+        Send("OpenBox", new() { ["boxType"] = boxType }, reply =>
+        {
+            CountMaterialAward();
+            callBack(reply);
+        }, failed);
 
     /// <param name="callBack">Takes the event's section.</param>
     public bool OpenFreeBox(Action<Dict> callBack, Action? failed = null) => Send("OpenFreeBox", [], reply =>

@@ -104,8 +104,11 @@ public static partial class SlotEventPoint
         group.doAction();
     }
 
-    /// <summary>Keeps an offer until automatic spins are over; false when none run.</summary>
-    public static Func<Action, bool> AfterAutomatic { get; set; } = static _ => false;
+    /// <summary>
+    /// Keeps offers until the machine has played out what it does by itself; false when it rests. They are told whether
+    /// those were automatic spins.
+    /// </summary>
+    public static Func<Action<bool>, bool> AfterPlay { get; set; } = static _ => false;
 
     /// <summary>
     /// After the level-up dialog; at every hundredth level with the offers of a closed shop and the level's bundle.
@@ -114,13 +117,15 @@ public static partial class SlotEventPoint
     public static void OnLevelClose() => Run("OnLevelClose", static () =>
     {
         var done = GroupConfig.levelData.lv - 1;
-        if (done % 100 != 0 || AfterAutomatic(() =>
+        if (done % 100 != 0 || AfterPlay(automatic =>
             {
-                if (!OfferBundle(done)) OnMachineOffer();
+                if (!automatic) Offer(null);
+                else if (!OfferBundle(done)) OnMachineOffer();
             }))
             Close();
-        else OnShopClickClose(() => OfferBundle(done, Close));
+        else Offer(Close);
 
+        void Offer(Action? closed) => OnShopClickClose(() => OfferBundle(done, closed));
         static void Close() => Bus.Send("OnLevelCloseMsg");
     });
 

@@ -22,7 +22,13 @@ public static class StampCard
 
     public static bool IsReceivedStampIt() => Stamps.Count > 3;
     public static bool IsExtraStampList() => List("extraStampList").Count > 0;
-    public static bool IsGetStampIt() => Stamps.Count > LastIndex;
+
+    /// <summary>The last purchase has brought stamps that haven't been shown.</summary>
+    public static bool IsGetStampIt() => Stamps.Count > LastIndex && Singleton<Shown>.getInstance().Last != Now;
+
+    internal static void NoteShown() => Singleton<Shown>.getInstance().Last = Now;
+
+    static (int Card, int Stamps) Now => (Number("card"), Stamps.Count);
 
     public static int Number(string key) => DictionaryUtil.GetIntByKey(Data, key);
 
@@ -59,4 +65,9 @@ public static class StampCard
 
     internal static bool IsStamp(object? award) =>
         DictionaryUtil.GetDictStringByKey(award as Dict, "Type") is "GoldenStamp" or "DiamondStamp";
+
+    sealed class Shown
+    {
+        public (int Card, int Stamps) Last;
+    }
 }

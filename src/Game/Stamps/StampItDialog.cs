@@ -33,7 +33,15 @@ public sealed class StampItDialog : UIDialog
 
     public static void OpenStamp(Purchased purchased)
     {
-        if (purchased.Sku.reward.Exists(StampCard.IsStamp)) purchased.AddBooked(100, OpenStamp);
+        if (purchased.Sku.reward.Exists(StampCard.IsStamp)) purchased.AddBooked(100, OpenInTurn);
+    }
+
+    /// <summary>The player may look at the card already as an order comes that the store has delivered late.</summary>
+    static void OpenInTurn(QMEvent step)
+    {
+        if (DialogManager.Instance.Showing.OfType<StampItDialog>().FirstOrDefault() is { } open)
+            open.AfterClose(() => OpenInTurn(step));
+        else OpenStamp(step);
     }
 
     static void OpenStamp(QMEvent step)
@@ -127,6 +135,7 @@ public sealed class StampItDialog : UIDialog
     public void OnStamp()
     {
         if (_stamping != null || !StampCard.IsGetStampIt()) return;
+        StampCard.NoteShown();
         Show(last: true);
         spin.Node.ActiveSelf = false;
         var count = StampCard.Stamps.Count - StampCard.LastIndex;

@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using Game.Shop.Offers;
+using Game.Shop.Vip;
 using Game.Slots.Runtime;
 
 namespace Game.Startup;
@@ -16,6 +17,11 @@ static class CoreSteps
         signedUp.Add(15, "spins", _ => UserProfile.Instance.spinCount = GroupConfig.GetLong("spinCount", 0));
         signedUp.Add(18, "buffs", r => BuffDataManager.Instance.OnSignupResponse(r));
         signedUp.Add(19, "analytics", _ => CloudReport.LogFireBase("login"));
+        // The game may have ended before it was greeted.
+        signedUp.Add(65, "VIP level", _ =>
+        {
+            if (UserProfile.Instance.vipLevelUp) VipLevelUpDialog.GreetWhenQuiet();
+        });
         signedUp.Add(66, "user status", _ => ThirdPartyTraceManager.Instance.USER_STATUS_Trace());
         signedUp.Add(69, "days", _ =>
         {
@@ -34,10 +40,14 @@ static class CoreSteps
         spin.Add(15, "spin update", _ => Stage.Current.Bus.Send("DoSpinUpdateMsg"));
         spin.Add(17, "rewards", TakeRewards);
 
-        Actions.ReceiveRewardRequest.Received.Add(9, "VIP level", VipLevel);
+        Actions.ReceiveRewardRequest.Received.Add(9, "VIP level", VipLevelOfPrize);
 
         var deal = GameHooks.DealAnswered;
-        deal.Add(8, "VIP level", r => VipLevel(r.Reply));
+        deal.Add(8, "VIP level", r =>
+        {
+            if (r.Request.isBuy) VipLevel(r.Reply);
+            else VipLevelOfPrize(r.Reply);
+        });
         deal.Add(9, "bought", r =>
         {
             if (r.Request.isBuy) Stage.Current.Bus.Send(BuyPanel.BuyPanelEventComplete);
@@ -78,6 +88,13 @@ static class CoreSteps
     {
         var profile = UserProfile.Instance;
         profile.vipLevelUp = profile.vipLevelUp || DictionaryUtil.GetBoolByKey(reply, "viplvUp");
+    }
+
+    static void VipLevelOfPrize(Dict reply)
+    {
+        if (UserProfile.Instance.vipLevelUp) return;
+        VipLevel(reply);
+        if (UserProfile.Instance.vipLevelUp) VipLevelUpDialog.GreetWhenQuiet();
     }
 
     static void LevelUp(BalanceReply r)

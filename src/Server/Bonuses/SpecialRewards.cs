@@ -5,7 +5,8 @@ namespace Server.Bonuses;
 /// <summary>The day's spins for videos, and the gifts for the videos watched in all.</summary>
 public sealed class SpecialRewards() : Feature("SpecialRewards")
 {
-    private const string Record = "AdSpecialReward";
+    private const string Record = "AdSpecialReward", Chance = "spinChance", Another = "anotherChance",
+        LastChance = "lastChance", Day = "day";
 
     [ModuleInitializer]
     internal static void Register()
@@ -29,9 +30,12 @@ public sealed class SpecialRewards() : Feature("SpecialRewards")
         if (reason != "awardvideo" || Today(call) is not { } data) return;
         data["dailyAdCount"] = Math.Min(Setting(call, "dailyMaxAdCount"),
             DictionaryUtil.GetLongByKey(data, "dailyAdCount") + 1);
-        if (call.Text("source") == Key
-            && DictionaryUtil.GetLongByKey(data, "dailySpinCount") < Setting(call, "maxDailySpinCount"))
-            data["spinChance"] = true;
+        if (call.Text("source") != Key
+            || DictionaryUtil.GetLongByKey(data, "dailySpinCount") >= Setting(call, "maxDailySpinCount"))
+            return;
+        // The day's free spin has come while the video ran.
+        if (DictionaryUtil.GetBoolByKey(data, Chance)) data[Another] = true;
+        data[Chance] = true;
     }
 
     private long Setting(Call call, string key) => DictionaryUtil.GetLongByKey(call.World.Content.Section(Key), key);
@@ -47,12 +51,15 @@ public sealed class SpecialRewards() : Feature("SpecialRewards")
         if (ActivityRecords.Data(call, Record) is not { } data
             || !Days.IsToCome(call, DictionaryUtil.GetLongByKey(data, "resetTime")))
         {
-            if (ActivityRecords.Data(call, Record) is { } last && Due(call, last) is { Count: > 0 } left)
+            var last = ActivityRecords.Data(call, Record);
+            if (last != null && Due(call, last) is { Count: > 0 } left)
                 Unpaid.Keep(call, Key, left.ConvertAll(static gift => gift["Reward"]), "Your gifts for videos");
             data = new Dict
             {
-                ["dailySpinCount"] = 0L, ["dailyAdCount"] = 0L, ["lastOpenDailyAdCount"] = 0L, ["spinChance"] = true,
+                ["dailySpinCount"] = 0L, ["dailyAdCount"] = 0L, ["lastOpenDailyAdCount"] = 0L, [Chance] = true,
                 ["collectedReward"] = new List<object?>(), ["resetTime"] = reset,
+                [Day] = DictionaryUtil.GetLongByKey(last, Day) + 1,
+                [LastChance] = DictionaryUtil.GetBoolByKey(last, Chance),
             };
         }
         ActivityRecords.Set(call, Record, 0, reset + TimeMark.Day, data);
@@ -64,17 +71,29 @@ public sealed class SpecialRewards() : Feature("SpecialRewards")
         DictionaryUtil.GetLongByKey(gift, "AdCount") <= DictionaryUtil.GetLongByKey(data, "dailyAdCount")
         && !((List<object?>)data["collectedReward"]!).Contains(gift["AdCount"])).ToList();
 
+    /// <summary>Uses up a spin of the day on which it was played; false when that has none left.</summary>
+    private static bool TakeSpin(Call call, Dict data)
+    {
+        var today = DictionaryUtil.GetLongByKey(data, Day);
+        if (DictionaryUtil.GetLongByKey(call.Body, "spinDay", today) < today) return Take(LastChance);
+        if (!Take(Another) && !Take(Chance)) return false;
+        data["dailySpinCount"] = DictionaryUtil.GetLongByKey(data, "dailySpinCount") + 1;
+        return true;
+
+        bool Take(string spin)
+        {
+            var has = DictionaryUtil.GetBoolByKey(data, spin);
+            data[spin] = false;
+            return has;
+        }
+    }
+
     private Amount Collect(Call call)
     {
         if (Today(call) is not { } data) return Amount.Nothing;
         if (call.Flag("adSpecialRewardsOpen")) data["lastOpenDailyAdCount"] = data["dailyAdCount"];
-        if (DictionaryUtil.GetListValue(call.Body, "spinReward") is [Dict won]
-            && DictionaryUtil.GetBoolByKey(data, "spinChance"))
-        {
+        if (DictionaryUtil.GetListValue(call.Body, "spinReward") is [Dict won] && TakeSpin(call, data))
             Awards.Give(call, [Prizes.Find(Rows(call, "RandomRewardList"), won)]);
-            (data["spinChance"], data["dailySpinCount"]) = (false,
-                DictionaryUtil.GetLongByKey(data, "dailySpinCount") + 1);
-        }
         var (asked, collected) = (DictionaryUtil.GetListValue(call.Body, "specialRewardIndex") ?? [],
             (List<object?>)data["collectedReward"]!);
         var due = Due(call, data).FindAll(gift => asked.Contains(gift["AdCount"]));

@@ -39,10 +39,14 @@ public sealed class CouponsStory : StoryTest
         Assert.Equal(0.65f, CouponManager.Instance.GetCouponMultiplerByKey(CouponManager.ShopCouponID));
         game.CloseDialogs();
 
+        // The shop that is open turns to the gems.
+        game.Do("OpenShop");
+        game.Meet("ShopDialog");
         var gems = game.Server.Setup.Read(game.Uid).Gems;
         Game.Actions.EventManager.Instance.GetInboxQmEvent().Single(static letter => letter.GetInboxMultipler() == 0.5f)
             .GetButtonAction()!.doAction();
-        game.Meet("ShopDialog");
+        game.Wait(1);
+        Assert.Single(game.Dialogs);
         game.Pay("Gems6/BuyBtn");
         game.Meet("PurchaseSuccessDialog");
         Assert.Equal(gems + 30, game.Server.Setup.Read(game.Uid).Gems);

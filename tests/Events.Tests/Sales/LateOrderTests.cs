@@ -29,6 +29,31 @@ public sealed class LateOrderTests
             }
         });
 
+    /// <summary>They come together, while the player looks at the card.</summary>
+    [Fact]
+    public void The_stamps_of_two_orders_are_shown_once_and_on_one_card_at_a_time() => PlayedGame.Run(
+        Seat.Seasoned with { Level = 40, Events = ["Stamps"] }, game =>
+        {
+            var late = new[] { "Credits5/BuyBtn", "Credits6/BuyBtn" }.Select(package =>
+            {
+                game.CloseDialogs();
+                game.Do("OpenShop");
+                game.Meet("ShopDialog");
+                return LateStore.Hold(game, package);
+            }).ToList();
+            game.Click("StampItPanel");
+            game.Meet<StampItDialog>();
+            late.ForEach(Game.Shop.StoreListener.GetInstance().ProcessPurchase);
+            game.Met.Clear();
+            for (var end = game.Stage.Clock.Time + 40; game.Stage.Clock.Time < end; game.Step())
+            {
+                game.Answer();
+                Assert.InRange(game.Dialogs.Count(static dialog => dialog is StampItDialog), 0, 1);
+            }
+            Assert.Single(game.Met, nameof(StampItDialog));
+            Assert.Equal(2, StampCard.Stamps.Count);
+        });
+
     [Fact]
     public void An_extra_spin_keeps_its_package_and_its_sale() => PlayedGame.Run(
         Seat.Newcomer with { Level = 5, Events = ["ExtraSpinSale"] }, game =>

@@ -43,8 +43,11 @@ public sealed class VipLevelTests
         Assert.Single(game.Met, Greeting);
     });
 
-    [Fact]
-    public void A_level_that_a_prize_has_brought_is_greeted_in_the_next_run_too() => PlayedGame.Run(
+    /// <param name="left">The game is left before there is a calm moment.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_level_that_a_prize_has_brought_is_greeted_soon_or_in_the_next_run(bool left) => PlayedGame.Run(
         Seat.Seasoned with { Level = 110, Events = ["GrowthTask"] }, game =>
     {
         game.Server.Setup.Change(game.Uid, static call => VipPoints.Add(call, 600));
@@ -54,7 +57,12 @@ public sealed class VipLevelTests
         game.CloseDialogs();
         Assert.Equal(1, game.Server.Setup.Read(game.Uid).GrantedVipLevel);
         Assert.DoesNotContain(Greeting, game.Met);
-        game.Restart(days: 1);
+        if (left) game.Restart(days: 1);
+        game.Until(() =>
+        {
+            game.Answer();
+            return game.Shows(Greeting);
+        });
         game.CloseDialogs();
         game.Buy("Shop_1_99");
         game.CloseDialogs();
@@ -116,9 +124,6 @@ public sealed class VipLevelTests
         }, new RequestCallback((_, _) => done = true)).Send();
         game.Until(() => done);
         Assert.Equal(1, game.Server.Setup.Read(game.Uid).GrantedVipLevel);
-        game.CloseDialogs();
-        game.Buy("Shop_1_99");
-        game.CloseDialogs();
-        Assert.Single(game.Met, "VipLevelUpDialog");
+        game.Until(() => game.Shows(Greeting));
     });
 }

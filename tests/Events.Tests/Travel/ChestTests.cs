@@ -68,6 +68,39 @@ public sealed class ChestTests
         }, 1000);
     });
 
+    /// <summary>The last bar is nearly full, so most of the bricks are paid as coins.</summary>
+    /// <param name="seconds">After the tap; the answer takes two.</param>
+    [Theory]
+    [InlineData(0.25)]
+    [InlineData(3)]
+    public void Coins_for_spare_bricks_count_as_soon_as_the_board_cant_show_them(double seconds) => Play(game =>
+    {
+        game.Server.Setup.Change(game.Uid, static call =>
+        {
+            var state = FeatureTable.Get<TravelEvent>().StateOf(call)!;
+            (state.Level, state.Node, state.Material, state.Boxes, state.FinalPaid) = (6, 1, 1495, [0, 0, 1, 0], true);
+        });
+        game.Restart();
+        game.CloseDialogs();
+        var coins = game.Coins;
+        FantacyTravelGameManager.Instance.OpenIndieGameMainPanelDialog();
+        var board = game.Meet<FantacyTravelGameMainDialog>();
+        game.Wait(1);
+        game.Lag = static () => (60, 60);
+        game.Input.Click(game.Find("Panel/Epic"));
+        game.Wait(seconds);
+        board.Close();
+        game.Until(() => game.Coins > coins && board.Destroyed);
+        game.Wait(2.5);
+        Assert.Equal(game.Coins, game.Number("TopBar/Middle/Coins/Text"));
+        game.Met.Clear();
+        game.CloseDialogs();
+        FantacyTravelGameManager.Instance.OpenIndieGameMainPanelDialog();
+        game.Meet<FantacyTravelGameMainDialog>();
+        game.Wait(5);
+        Assert.DoesNotContain(nameof(FantacyTravelCollectCoinsDialog), game.Met);
+    });
+
     static void Play(Action<PlayedGame> story) => PlayedGame.Run(
         Seat.Seasoned with { Level = 30, Events = ["FantacyTravelGame", "WinnerClub"] }, game =>
         {

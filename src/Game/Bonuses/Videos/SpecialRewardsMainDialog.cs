@@ -130,9 +130,11 @@ public sealed class SpecialRewardsMainDialog : UIDialog
         _busy = true;
         Refresh();
         AudioEntity.Instance.PlayEffect("SpecialRewardsSpin");
+        // Midnight may pass before it is collected.
+        var day = (long)Count("day");
         var won = RunningLight.Draw(table, nameof(AddCoinType.AdSpecialRewards));
         yield return _light.Run(won, laps: 4);
-        Settle(new(Pending()) { ["spinReward"] = new List<object?> { table[won]["Value"] } });
+        Settle(new(Pending()) { ["spinReward"] = new List<object?> { table[won]["Value"] }, ["spinDay"] = day });
     }
 
     void Settle(Dict para) => BonusViews.Open<SpecialRewardsSettlementDialog>(dialog => dialog.OnSettlement(para), () =>

@@ -25,8 +25,11 @@ public static class Payout
     public static void ShowInLobby(Action news) =>
         Stage.Current.Routines.Start(Once(static () => IsQuiet && PlayContext.Current.Machine == null, news));
 
-    static void RunWhenQuiet(QMEvent due) => Stage.Current.Routines.Start(Once(static () => IsQuiet, () =>
-        BetweenSpins.Announce(() => EventManager.Instance.RunAlone(due), dropped: () => RunWhenQuiet(due))));
+    static void RunWhenQuiet(QMEvent due) => RunWhenQuiet(() => EventManager.Instance.RunAlone(due));
+
+    /// <summary>For what has come in the middle of play: it is told as soon as it disturbs nothing.</summary>
+    public static void RunWhenQuiet(Action news) => Stage.Current.Routines.Start(Once(static () => IsQuiet, () =>
+        BetweenSpins.Announce(news, dropped: () => RunWhenQuiet(news))));
 
     static IEnumerator Once(Func<bool> may, Action news)
     {

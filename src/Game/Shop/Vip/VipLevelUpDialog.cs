@@ -18,11 +18,21 @@ public sealed class VipLevelUpDialog : UIDialog
             step.onEnd();
             return;
         }
+        if (!Greet(step.qmAction)) step.onEnd();
+    });
+
+    /// <summary>For a level that neither a purchase nor a new level of the player's tells of.</summary>
+    internal static void GreetWhenQuiet() => Features.Kit.Payout.RunWhenQuiet(static () =>
+    {
+        if (UserProfile.Instance.vipLevelUp) Greet(null);
+    });
+
+    static bool Greet(IQMAction? action)
+    {
         CloudReport.LogFireBase("level_up");
         Stage.Current.Bus.Send("VIPLevelUpMag");
-        var request = new DialogRequest(nameof(VipLevelUpDialog), null, AtOnce: true) { Action = step.qmAction };
-        if (!IDialogOpener.Current.Open(request)) step.onEnd();
-    });
+        return IDialogOpener.Current.Open(new(nameof(VipLevelUpDialog), action, AtOnce: true));
+    }
 
     public override void InitUI()
     {

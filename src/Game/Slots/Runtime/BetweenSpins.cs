@@ -32,10 +32,12 @@ public static class BetweenSpins
     {
         PlayContext.Rests = static () => Now;
         Sequel.AfterSpin = RunUntouched;
-        SlotEventPoint.AfterAutomatic = static offer =>
+        SlotEventPoint.AfterPlay = static offers =>
         {
-            if (Automatic) AfterAutomatic(offer);
-            return Automatic;
+            var automatic = Automatic;
+            if (Now && !automatic) return false;
+            AfterAutomatic(() => offers(automatic));
+            return true;
         };
     }
 
