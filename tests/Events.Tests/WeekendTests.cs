@@ -100,6 +100,27 @@ public sealed class WeekendTests
             game.Server.Setup.Read(game.Uid).State, 0.0, key, "State", counter);
     });
 
+    /// <summary>Of what is won free after it, nothing waits.</summary>
+    [Fact]
+    public void A_purchase_that_is_spent_keeps_nothing_else() => PlayedGame.Run(
+        Seat.Seasoned with { Events = ["pickGame"] }, static game =>
+    {
+        var first = Left();
+        game.Buy("PickCard_2_99");
+        game.CloseDialogs();
+        game.Server.Setup.Change(game.Uid, static call =>
+            DictionaryUtil.GetDictionaryValue(call.Player.State, "pickGame", "State")!["Score"] = 0.0);
+        game.Restart();
+        game.CloseDialogs();
+        game.Server.Setup.Give(game.Uid, "PickCard", 7);
+        game.Restart(days: 28);
+        game.CloseDialogs();
+        Assert.Equal(first, Left());
+
+        double Left() => DictionaryUtil.GetDoubleValue(
+            game.Server.Setup.Read(game.Uid).State, 0.0, "pickGame", "State", "Score");
+    });
+
     [Fact]
     public void What_bought_boosters_have_put_by_says_so() => PlayedGame.Run(
         With("WinAgain", "MegaWinner", "JackpotWins", "UltimateWinner"), static game =>

@@ -133,7 +133,9 @@ public sealed class EventKitTests : IDisposable
 
         Setup.Skip(TimeSpan.FromDays(1));
         var gems = Gems;
-        Assert.Equal(2L, Task(Claim(task), "ProbeTask")["status"]);
+        // The answer brings the new day's along.
+        Assert.Equal([2L, 0L], GetDictionaryValue(Claim(task), "task", "ProbeTask")!.Values.Cast<Dict>()
+            .Select(static sent => sent["status"]));
         Assert.True(Claim(task).ContainsKey("error"));
         Assert.Equal(7, Gems - gems);
         Assert.Equal(0L, Task(_client.Signup(), "ProbeTask")["currentx"]);

@@ -62,13 +62,13 @@ public sealed class CookingMasterMainDialog : ShowingUIDialog
         OnGuide();
     }
 
-    /// <summary>A level's award leads on to the round's by itself.</summary>
+    /// <summary>A level's award leads on to the round's by itself, and no offer covers them.</summary>
     static void OpenWhatWaits()
     {
         EventManager.Instance.DoEvent("OnCookingMaster", true);
         if (Kitchen.ShowLevelAward) Kitchen.OpenLevelAwardDialog();
-        else Kitchen.OpenRoundAwardDialog();
-        if (Kitchen is { guide: false, Currency: 0 }) Kitchen.OpenBuffDialog();
+        else if (Kitchen.ShowRoundAward) Kitchen.OpenRoundAwardDialog();
+        else if (Kitchen is { guide: false, Currency: 0 }) Kitchen.OpenBuffDialog();
     }
 
     void ShowProgress()

@@ -52,9 +52,13 @@ public sealed class DefendFarmManager : IndieGame_2021
     /// <summary>Of the last attack.</summary>
     public DateTime mEndTime => mAttackTime.LastOrDefault();
 
-    /// <summary>The night that began today has ended: no bet calls the saucer before midnight.</summary>
+    /// <summary>
+    /// The night that began today has ended: no bet calls the saucer before midnight. After it the known day may still be
+    /// yesterday, until a reply says otherwise.
+    /// </summary>
     public bool IsOverToday => !IsDefending && mAttackTime is [var first, var second, ..]
-        && first - (second - first) >= TimeUtils.ToDateTimeFromMillTimeStamp(GroupConfig.NextDay).AddDays(-1);
+        && TimeUtils.ToDateTimeFromMillTimeStamp(GroupConfig.NextDay) is var midnight && ServerTime.Now < midnight
+        && first - (second - first) >= midnight.AddDays(-1);
 
     /// <summary>It rests for a week at most: a later moment was kept while the clock was ahead.</summary>
     public static bool IsCanGuide => Math.Max(SharedPrefs.GetLong(GuideKey), SharedPrefs.GetLong(NotifyKey)) is var next

@@ -47,6 +47,8 @@ public sealed class LuckyVaultGameManager : IndieGameBase_T0
         // Nobody is led to a vault that he can't open any more.
         ConditionTable.Switch("LuckyVaultDay", static () => Instance.HasVaultAwardToCollect()
             && Instance.NowGoldKeyCount + Instance.NowSilverKeyCount > 0);
+        ConditionTable.Switch("LuckyVaultLeft", static () => Instance.IsLeft(ELuckyVaultKey.goldKey)
+            || Instance.IsLeft(ELuckyVaultKey.silverKey));
         MissionNeighbours.VaultRuns = static () => Instance.GivesKeys(ELuckyVaultKey.goldKey);
         Game.Bonuses.Neighbours.LuckyVaultRuns = static () => Instance.GivesKeys(ELuckyVaultKey.silverKey);
         MissionNeighbours.Claimed.Add(30, "lucky vault", static reply => Instance.OnDealResponse(reply));
@@ -89,6 +91,10 @@ public sealed class LuckyVaultGameManager : IndieGameBase_T0
     /// <summary>An open vault takes no more keys.</summary>
     bool GivesKeys(ELuckyVaultKey vault) => IsGameValid() && !CheckLimitLevel()
         && ServerTime.Now < startDateTime.AddDays(Key_Max) && NowLevelInfo?[vault]?.Contains("Empty") == false;
+
+    /// <summary>The vault is shut, and a key for it is there or may still come.</summary>
+    bool IsLeft(ELuckyVaultKey vault) => NowLevelInfo?[vault]?.Contains("Empty") != true
+        && (KeyCount(vault) > 0 || ServerTime.Now < startDateTime.AddDays(Key_Max));
 
     public bool HasVaultAwardToCollect() =>
         IsToCollect(ELuckyVaultKey.goldKey) || IsToCollect(ELuckyVaultKey.silverKey);

@@ -1,3 +1,4 @@
+using Events.Missions.Daily;
 using Events.Missions.Diamonds;
 using Events.Missions.Pass;
 
@@ -24,6 +25,8 @@ public class MissionNoticeDialog : EventNoticeDialog
         Node.Write("ContentPanel/Level", pass.GetCurrentChallengeLevel());
         if (pass.UnlockAndLvUpList.Select(MissionPassManager.SkuOf).FirstOrDefault() is { } offer)
             Node.Write("ContentPanel/Price", $"ONLY {offer.PriceText}");
+        // The mission that has reached the pass's last level may have come with automatic spins.
+        LeftAlone.Tap(this, BtnClose!);
     }
 
     protected override void Follow(string source)

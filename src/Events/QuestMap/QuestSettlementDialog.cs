@@ -58,6 +58,14 @@ public sealed class QuestGameNodeTaskSettlementDialog : QuestSettlementDialog
 
 public sealed class QuestGameLevelTaskSettlementDialog : QuestSettlementDialog
 {
+    public override void InitUI()
+    {
+        base.InitUI();
+        if (!Quest.IsSwitchRound()) return;
+        Node.Write("ContentPanel/Title", "ALL LEVELS DONE!");
+        Node.Write("ContentPanel/Text", "The whole road is yours. A new round begins!");
+    }
+
     protected override void OnCollected() =>
         Announce(Quest.IsSwitchRound() ? QuestMsg.RoundSwitched : QuestMsg.LevelSwitched);
 }

@@ -7,6 +7,13 @@ public sealed class FantacyTravelGameLevelAwardDialog : EventRewardDialog
 {
     public FantacyTravelGameLevelAwardDialog() => (sound, point) = ("level5", "CollectFantacyTravelGameLevelAward");
 
+    public override void InitUI()
+    {
+        base.InitUI();
+        if (Trip.mNowLevel == Trip.TotalLevel - 1)
+            Node.Write("ContentPanel/Text", "The last landmark stands. What a trip!");
+    }
+
     protected override bool Collect(Action<Dict?> paid, Action failed) => Trip.TestCollectLevelAward(paid, failed);
 
     protected override void OnCollected() =>

@@ -79,6 +79,10 @@ public abstract partial class LiveEvent<TRules, TState>
     public override void OnAdded()
     {
         Tasks.Add(Dash);
+        Dash.ClaimedLate = call =>
+        {
+            if (StateOf(call) != null) RenewDash(call, RoundAt(call)!.Value);
+        };
         Claims.AddRank(Key, SendRanks);
         Claims.AddReward(Key, call =>
         {

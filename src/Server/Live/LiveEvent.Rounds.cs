@@ -268,6 +268,9 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
 
     private void Save(Call call, Kept kept)
     {
+        // What was bought is spent last, so no more than what is left of all can be left of it.
+        foreach (var (kind, count) in kept.Bought.ToList())
+            kept.Bought[kind] = Math.Clamp(counters[kind](kept.State), 0, count);
         var (before, now) = (call.Player.State.GetValueOrDefault(Key) as Dict, (Dict)Shape.Write(kept)!);
         if (Shape.Same(before, now)) return;
         call.Player.State[Key] = now;

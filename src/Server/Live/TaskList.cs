@@ -25,6 +25,9 @@ public sealed class TaskList(string name)
     /// <summary>A task has been claimed and paid: the moment to hand out the next.</summary>
     public Action<Call, TaskRecord>? Claimed { get; set; }
 
+    /// <summary>A task has been claimed after its end: the moment to hand out the new day's.</summary>
+    public Action<Call>? ClaimedLate { get; set; }
+
     /// <summary>
     /// Puts a changed task into the reply, where the client expects another shape than a dictionary by id.
     /// </summary>
@@ -137,6 +140,7 @@ public sealed class TaskList(string name)
         if (Pay != null) Pay(call, task);
         else Awards.Give(call, PrizeOf(call, task));
         Claimed?.Invoke(call, task);
+        if (task.End <= call.Now) ClaimedLate?.Invoke(call);
     }
 
     private List<object?> PrizeOf(Call call, TaskRecord task) => Prize?.Invoke(call, task) ?? task.Reward;

@@ -186,7 +186,7 @@ public sealed class CircleRoadStory : StoryTest
         Open(game);
         Rest(game);
         // Dice that were bought and not rolled have stayed.
-        Assert.Equal((1, 8 + 5 + 53), (Town.mNowNode, Town.Score));
+        Assert.Equal((1, 8 + 53), (Town.mNowNode, Town.Score));
     }
 
     /// <summary>Puts one reward on all sites that a roll can reach.</summary>

@@ -25,6 +25,57 @@ public sealed class NightIsOverTests
             Assert.Contains("calls the saucer", Invitation(game));
         });
 
+    /// <summary>
+    /// A round's only invitation must not be spent on "The saucer has been here today", but come on a day with a night.
+    /// </summary>
+    [Fact]
+    public void Who_has_had_the_night_is_greeted_with_the_farm_on_another_day() => PlayedGame.Run(
+        Seat.Seasoned with
+        {
+            Greeted = true, Level = 45, Events = ["DefendFarm"],
+            Start = new(2030, 3, 4, 7, 30, 0, DateTimeKind.Utc),
+            Prepare = static (server, uid) => server.Setup.Change(uid, static call =>
+            {
+                call.SetGroup("welcome", true);
+                call.Player.Part("extra")["email"] = "a@b.example";
+            }),
+        }, static game =>
+        {
+            game.CloseDialogs();
+            DefendFarmStory.Begin(game);
+            game.CloseDialogs();
+            List<bool> over = [];
+            for (var visit = 0; visit < 9; visit++)
+            {
+                game.Met.Clear();
+                game.Restart(days: 0.12);
+                game.Wait(3);
+                game.CloseDialogs();
+                if (game.Met.Contains(nameof(DefendFarmActivityDialog)))
+                    over.Add(DefendFarmManager.Instance.IsOverToday);
+            }
+            Assert.Equal([false], over);
+        });
+
+    /// <summary>The computer slept over midnight with the game open, and the lobby hasn't begun anew yet.</summary>
+    [Theory]
+    [InlineData(22, 2.5)]
+    [InlineData(23.75, 0.75)]
+    public void After_midnight_the_saucer_can_be_called_again(double hour, double later) => PlayedGame.Run(
+        Seat.Seasoned with
+        {
+            Level = 45, Events = ["DefendFarm"],
+            Start = new DateTime(2030, 3, 4, 0, 0, 0, DateTimeKind.Utc).AddHours(hour),
+        }, game =>
+        {
+            DefendFarmStory.Begin(game);
+            game.CloseDialogs();
+            game.GoToLobby();
+            game.Skip(TimeSpan.FromHours(later));
+            game.Wait(5);
+            Assert.Contains("calls the saucer", Invitation(game));
+        });
+
     static string Invitation(PlayedGame game)
     {
         game.CloseDialogs();

@@ -36,6 +36,19 @@ public sealed class MissionsTests
     }
 
     [Fact]
+    public void A_mission_that_a_visits_last_spin_has_finished_opens_on_the_next() =>
+        PlayedGame.Run(With(), game =>
+    {
+        game.NearlyFinishMission();
+        game.Enter();
+        game.SpinUntil(static () => DailyMissionManager.Instance.GetCurrentMission()!.IsTaskCollect());
+        game.Restart(days: 0.05);
+        game.Enter();
+        game.SpinUntil(() => game.Shows("MissionMainPanelDialog"), most: 20);
+        game.Until(() => game.Shows(Settlement));
+    });
+
+    [Fact]
     public void A_new_day_brings_its_missions_also_over_a_bad_link() => PlayedGame.Run(With(), game =>
     {
         static List<string> Missions() => [.. DailyMissionManager.Instance.GetMissionList().Select(task => task.token)];

@@ -172,6 +172,9 @@ public sealed class QuestMapStory : StoryTest
             game.Errors.Expect("ReceiveRewardRequest");
         }
         Await(game, nameof(QuestGameLevelTaskSettlementDialog));
+        // After the last one the map begins anew.
+        Assert.Equal(level == 5 ? "ALL LEVELS DONE!" : "LEVEL COMPLETE!",
+            game.Text("QuestGameLevelTaskSettlementDialog/ContentPanel/Title"));
         game.Click("QuestGameLevelTaskSettlementDialog/ContentPanel/BtnAccept");
         game.Wait(3);
         Assert.Equal(game.Server.Setup.Read(game.Uid).Coins, game.Coins);

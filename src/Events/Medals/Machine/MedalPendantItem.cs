@@ -12,7 +12,12 @@ public sealed class MedalPendantItem : BackLoadButton
 
     static MedalManager Medals => MedalManager.Instance;
 
-    protected override string RestingClip => Medals.CheckOpenMachineMedal() ? Normal : Lock;
+    protected override string RestingClip => IsOpen ? Normal : Lock;
+
+    static bool IsFull => Medals.GetMachineMedalByName(MedalManager.Machine)?.IsFull() == true;
+
+    /// <summary>Where every medal is won, no bet can earn more.</summary>
+    static bool IsOpen => IsFull || Medals.CheckOpenMachineMedal();
 
     public override IndieGameBase GetGameManagerInstance() => Medals;
 
@@ -63,7 +68,7 @@ public sealed class MedalPendantItem : BackLoadButton
     /// <summary>Each tip shows once each time the bet crosses the gate its way.</summary>
     void OnBetChange()
     {
-        if (!Medals.IsGameReady()) return;
+        if (!Medals.IsGameReady() || IsFull) return;
         var counts = Medals.CheckOpenMachineMedal();
         if (counts ? isShowFindTips : isShowBetTips) return;
         (isShowFindTips, isShowBetTips) = (counts, !counts);
@@ -74,7 +79,7 @@ public sealed class MedalPendantItem : BackLoadButton
 
     public override void OnButtonClick()
     {
-        if (Medals.CheckOpenMachineMedal()) Medals.OpenIndieGameMainPanelDialog();
+        if (IsOpen) Medals.OpenIndieGameMainPanelDialog();
         else SlotController.Current?.RaiseBet(Medals.Bet);
     }
 

@@ -66,10 +66,10 @@ public sealed class DailyMissionManager : Manager
     /// </summary>
     public bool OpenedBySpin { get; private set; }
 
-    /// <summary>The missions open for the reward of a spin.</summary>
+    /// <summary>The missions open for the reward of a spin, be it one of the last visit.</summary>
     public void OpenForReward()
     {
-        OpenedBySpin = IsInCompleteTaskBySpinStatus = true;
+        OpenedBySpin = IsFindDailyMissionSingletaskCollect = IsInCompleteTaskBySpinStatus = true;
         MissionMainPanelDialog.Open(MissionMainPanelDialog.Daily);
     }
 

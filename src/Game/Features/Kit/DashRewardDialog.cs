@@ -16,7 +16,9 @@ public class DashRewardDialog : EventRewardDialog
         base.InitUI();
         Show(AwardNodeManager.RewardObjectListToAwardNode(Manager?.Dash.Task?.rewardObjList));
         // The screen speaks of tomorrow's.
-        if (Manager is { Dash.Task: { } task } && task.endDateTime >= Manager.GetExpireDateTime())
+        if (Manager is not { Dash.Task: { } task }) return;
+        if (task.endDateTime <= ServerTime.Now) Node.Write("ContentPanel/Text", "Today's dash starts now.");
+        else if (task.endDateTime >= Manager.GetExpireDateTime())
             Node.Write("ContentPanel/Text", "That was the last dash of this event.");
     }
 

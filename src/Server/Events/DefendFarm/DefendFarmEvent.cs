@@ -68,6 +68,10 @@ public sealed class DefendFarmEvent() : LiveEvent<DefendFarmRules, DefendFarmSta
         state.Charge = Math.Round(charge % 1, 4);
     }
 
+    /// <summary>The day's night has begun, and may be over.</summary>
+    protected internal override bool Invites(Call call) =>
+        StateOf(call) is not { } state || state.Begun < TimeMark.DayStart(call.Now);
+
     private bool BeginNight(Call call, DefendFarmState state)
     {
         if (state.Begun >= TimeMark.DayStart(call.Now)
