@@ -9,10 +9,8 @@ using Game.Core;
 using Game.Data;
 using Game.Features;
 using Server;
-using Server.Economy;
 using Server.Events.CircleRoad;
 using Server.Events.LuckyVault;
-using Server.Events.Missions;
 using Server.Events.Travel;
 using Server.Features;
 using Server.Live;
@@ -215,24 +213,6 @@ public sealed class LastDayTests
             game.Click("Offers/LuckyBooster/ContentPanel/BtnAccept");
             game.Meet("TimeIsUpDialog");
             Assert.False(game.Shows("PurchaseFailDialog"));
-        });
-
-    [Fact]
-    public void A_pass_without_a_level_is_for_the_next_season_and_for_no_other() => PlayedGame.Run(
-        Seat.Seasoned with { Level = 30, Events = ["DailyMission", "MissionPass"] }, static game =>
-        {
-            game.Buy("MissionPassUnlockAndLvUp_0");
-            game.CloseDialogs();
-            game.Restart(days: 28);
-            game.Server.Setup.Change(game.Uid, static call =>
-            {
-                var season = FeatureTable.Get<MissionPass>().StateOf(call)!;
-                Assert.Equal((true, 0), (season.Bought, season.Level));
-                Awards.Give(call, [Awards.Of("MissionStar", 40)]);
-            });
-            game.Restart(days: 28);
-            game.Server.Setup.Change(game.Uid, static call =>
-                Assert.False(FeatureTable.Get<MissionPass>().StateOf(call)!.Bought));
         });
 
     /// <summary>All cows are lost in a night of a week that ends with it, or goes on.</summary>

@@ -253,8 +253,6 @@ public sealed class ClockTests : IDisposable
         });
         Start(-84);
         Assert.Equal((true, true, prizes), Held());
-        // A pass without any level would go on.
-        server.Live.Setup.Give(client.Uid, "MissionStar", 40);
         Start(84);
         Assert.Equal((false, false, prizes), Held());
 

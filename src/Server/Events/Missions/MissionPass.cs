@@ -155,9 +155,7 @@ public sealed class MissionPass : LiveEvent<MissionPassRules, MissionPassState>
     /// <summary>A pass for a season that only a wrong clock had begun is for this one, or else for the next.</summary>
     protected override void Resume(Call call, MissionPassState state, MissionPassState? meanwhile)
     {
-        var waited = IsUnused(state);
-        if (waited) call.Player.Part(ForGood).Remove(Spare);
-        if (waited || meanwhile is not { Bought: true }) return;
+        if (meanwhile is not { Bought: true }) return;
         if (state.Bought) call.Player.Part(ForGood)[Spare] = true;
         state.Bought = true;
     }
@@ -170,11 +168,7 @@ public sealed class MissionPass : LiveEvent<MissionPassRules, MissionPassState>
         state.ChestCoins = 0;
         // A season that goes on after all ends once more.
         if (left.Count > 0) OfferLeft(call, left);
-        if (IsUnused(state) && round.Start <= call.Now) call.Player.Part(ForGood)[Spare] = true;
     }
-
-    /// <summary>A pass that was bought too late to bring anything is for the next season.</summary>
-    private static bool IsUnused(MissionPassState state) => state is { Bought: true, Level: 0 };
 
     private static List<Dict> Rows(Call call, params string[] path) =>
         [.. DictionaryUtil.GetListValue(call.World.Content.Section("MissionPassLevelMap"), path)?.OfType<Dict>() ?? []];
