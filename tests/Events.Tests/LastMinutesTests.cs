@@ -149,6 +149,36 @@ public sealed class LastMinutesTests
         }
     });
 
+    /// <summary>The window is closed in the evening while it says what the free spin has won.</summary>
+    [Fact]
+    public void A_special_spin_that_nobody_has_collected_costs_the_next_day_nothing() => PlayedGame.Run(
+        Seat.Seasoned with { Level = 180, ByCalendar = true }, static game =>
+    {
+        const string Spin = "SpecialRewardsMainDialog/ContentPanel/BtnSpin",
+            Prize = "SpecialRewardsSettlementDialog";
+        game.CloseDialogs();
+        game.Click("LobbyVideoGiftsButton/Offer");
+        game.Click(Spin);
+        game.Meet(Prize);
+        var won = Shown();
+        game.Restart(days: 0.8);
+        game.CloseDialogs();
+        game.Click("LobbyVideoGiftsButton/Offer");
+        game.Meet(Prize);
+        Assert.Equal(won, Shown());
+        game.Click(Prize + "/ContentPanel/BtnAccept");
+        game.Meet<SpecialRewardsMainDialog>();
+        Assert.Equal("SPIN", game.Text(Spin + "/Text"));
+        game.Click(Spin);
+        game.Meet(Prize);
+        game.Click(Prize + "/ContentPanel/BtnAccept");
+        game.Meet<SpecialRewardsMainDialog>();
+        Assert.False(SpecialRewardsMainDialog.HasSpin);
+
+        string Shown() => string.Concat(game.Find(Prize).GetAllBelow<Engine.Graphics.Label>(hidden: false)
+            .Select(static label => label.Text));
+    });
+
     /// <summary>Its second day in a row is worth more.</summary>
     [Fact]
     public void The_gift_for_looking_at_all_events_pays_what_it_showed() => PlayLate("2026-06-01", static game =>

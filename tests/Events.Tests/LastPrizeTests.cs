@@ -12,6 +12,7 @@ using Game.Actions;
 using Game.Lobby.News;
 using Game.Slots.Data;
 using Game.Slots.Runtime;
+using Game.UI.Tips;
 using Server.Events.CircleRoad;
 using Server.Events.Cooking;
 using Server.Events.LuckyVault;
@@ -28,7 +29,7 @@ namespace Events.Tests;
 /// <summary>What an event says and does after its last prize.</summary>
 public sealed class LastPrizeTests
 {
-    /// <summary>The mission that reaches the pass's last level comes by itself, and so goes its chest's notice.</summary>
+    /// <summary>The mission that reaches the pass's last level comes by itself; so its chest's notice goes.</summary>
     [Fact]
     public void Automatic_spins_go_on_after_the_last_level_of_the_pass() => PlayedGame.Run(
         Seat.Seasoned with { Level = 30, Events = ["DailyMission", "MissionPass"] }, game =>
@@ -134,7 +135,8 @@ public sealed class LastPrizeTests
     public void A_machine_with_all_medals_opens_its_cabinet_at_any_bet() => PlayedGame.Run(
         Seat.Seasoned with { Level = 40, Events = ["Medals"] }, static game =>
         {
-            game.Server.Setup.Change(game.Uid, static call => FeatureTable.Get<MedalEvent>().StateOf(call)!.Machines["OrchardRiot"] =
+            game.Server.Setup.Change(game.Uid, static call =>
+                FeatureTable.Get<MedalEvent>().StateOf(call)!.Machines["OrchardRiot"] =
                 new() { Times = [1, 2, 3, 4, 5], Targets = [1, 2, 3, 4, 5] });
             game.Restart();
             game.Enter();
@@ -142,7 +144,7 @@ public sealed class LastPrizeTests
             SlotController.Current!.SetCurrentBetNumber();
             var bet = UserProfile.Instance.currentBetNumber;
             game.Wait(1.5);
-            Assert.False(game.Find("MedalPendantItem/BetChangeTip1").GetBelow<Game.UI.Tips.CommonAniTipPanel>()!.isOpening);
+            Assert.False(game.Find("MedalPendantItem/BetChangeTip1").GetBelow<CommonAniTipPanel>()!.isOpening);
             Assert.False(game.Shows("MedalPendantItem/Level"));
             game.Click("MedalPendantItem");
             Assert.Equal(bet, UserProfile.Instance.currentBetNumber);
@@ -168,6 +170,7 @@ public sealed class LastPrizeTests
             game.Meet<FantacyTravelGameNodeAwardDialog>();
             game.Click("FantacyTravelGameNodeAwardDialog/ContentPanel/BtnAccept");
             game.Until(() => game.Dialogs[^1] is FantacyTravelGameLevelAwardDialog);
-            Assert.Equal(goesOn, game.Text("FantacyTravelGameLevelAwardDialog/ContentPanel/Text").Contains("next stop"));
+            Assert.Equal(goesOn,
+                game.Text("FantacyTravelGameLevelAwardDialog/ContentPanel/Text").Contains("next stop"));
         });
 }

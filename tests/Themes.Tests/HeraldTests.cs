@@ -31,4 +31,26 @@ public sealed class HeraldTests
         Assert.InRange(seen.Count(count => count == 0), 0, seen.Count / 5);
         Assert.InRange(seen.Average(), usual, 15);
     }
+
+    /// <summary>The sign names what rains over the running reels: nearly each time it lands, in free spins too.</summary>
+    [Theory]
+    [InlineData("viziva-viravoz", "DefaultStrip2", "Coffin")]
+    [InlineData("rod-azuze-zaviz", "DefaultStrip3", Hearts)]
+    [InlineData("rod-azuze-zaviz", "FreespinStrip2", Hearts)]
+    public void What_rains_lands(string machine, string strip, string symbols)
+    {
+        var simulator = MachineStory.Library.Simulator(machine, 5);
+        var data = simulator.Data;
+        var named = symbols.Split(',').Select(data.itemManager.getSymbolIndex).ToHashSet();
+        var (announced, kept) = (0, 0);
+        simulator.Services.Drawing = () =>
+        {
+            if (simulator.Report.Spins < 2 || data.resultData.currentSelectResult.stripName != strip) return;
+            announced++;
+            if (data.awardProcess.getFirstDisplaySymbols()!.Any(reel => reel.Exists(named.Contains))) kept++;
+        };
+        simulator.Play(100_000);
+        Assert.True(announced > 100);
+        Assert.InRange(kept, announced * 0.95, announced);
+    }
 }

@@ -17,7 +17,7 @@ public sealed partial class BrixaCardGameManager : IndieGameBase_T0
 
     public string SeasonName { get; private set; } = "";
 
-    /// <summary>The machines have announced the album today: once is enough, however often the game is opened.</summary>
+    /// <summary>The machines have announced the album today: once is enough, however often the game opens.</summary>
     public static bool ToldBesideReels
     {
         get => SharedPrefs.GetLong("AlbumToldBesideReels") == GroupConfig.NextDay;

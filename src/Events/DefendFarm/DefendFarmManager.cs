@@ -53,8 +53,8 @@ public sealed class DefendFarmManager : IndieGame_2021
     public DateTime mEndTime => mAttackTime.LastOrDefault();
 
     /// <summary>
-    /// The night that began today has ended: no bet calls the saucer before midnight. After it the known day may still be
-    /// yesterday, until a reply says otherwise.
+    /// The night that began today has ended: no bet calls the saucer before midnight. After it the known day may still
+    /// be yesterday, until a reply says otherwise.
     /// </summary>
     public bool IsOverToday => !IsDefending && mAttackTime is [var first, var second, ..]
         && TimeUtils.ToDateTimeFromMillTimeStamp(GroupConfig.NextDay) is var midnight && ServerTime.Now < midnight

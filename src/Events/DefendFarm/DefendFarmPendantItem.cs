@@ -17,7 +17,11 @@ public sealed class DefendFarmPendantItem : BackLoadButton
     [Child("RedPoint")] RedPointUI mRedPointUI = null!;
     [Child("FlyPanel")] CommonBezierPathMove mBolts = null!;
     bool IsOpenLockTips, _attacked;
-    int _defences;
+
+    /// <summary>An attack waits behind another window: of those that follow meanwhile only the last is played.</summary>
+    bool _waits;
+
+    int _defences, _result;
     float _progress;
 
     static DefendFarmManager Farm => DefendFarmManager.Instance;
@@ -126,12 +130,19 @@ public sealed class DefendFarmPendantItem : BackLoadButton
 
     IEnumerator OnTimeDown()
     {
-        var result = Farm.mDefendResult;
+        var result = _result = Farm.mDefendResult;
         _attacked = true;
         RefreshRedPoint();
         Node.Switch("TimePanel", false);
-        Farm.OpenDialog(nameof(DefendFarmAlienDialog), atOnce: false, part: "Alien",
-            init: dialog => ((DefendFarmAlienDialog)dialog).Play(result, Node.Living()));
+        if (!_waits)
+        {
+            _waits = true;
+            Farm.OpenDialog(nameof(DefendFarmAlienDialog), atOnce: false, part: "Alien", init: dialog =>
+            {
+                _waits = false;
+                ((DefendFarmAlienDialog)dialog).Play(_result, Node.Living());
+            });
+        }
         yield return Wait.Seconds(2);
         (result switch { 0 => mSuccessTipPanel, 1 => mFailTipPanel, _ => null })?.OnOpenAniTipButtonClick();
         yield return Wait.Seconds(2);

@@ -94,11 +94,9 @@ public sealed partial class BrixaLeaguesManager
         {
             mIsSwitch = true;
             Stage.Current.Bus.Send(SeasonEndMsg);
-            BetweenSpins.RunAlone(() =>
-            {
-                // The player may have closed the season by himself meanwhile.
-                if (!Ended && IsCanSwitch()) OpenDialog(nameof(BrixaLeaguesResultDialog), part: "Result");
-            });
+            if (BetweenSpins.Automatic)
+                BetweenSpins.AfterAutomatic(() => BetweenSpins.Announce(OpenResult, ShowInLobby), ShowInLobby);
+            else BetweenSpins.RunAlone(OpenResult);
         }
     }
 
@@ -137,6 +135,14 @@ public sealed partial class BrixaLeaguesManager
     {
         SharedPrefs.SetLong(Shown, _closed);
         SharedPrefs.Save();
+    }
+
+    void ShowInLobby() => Game.Features.Kit.Payout.ShowInLobby(OpenResult);
+
+    void OpenResult()
+    {
+        // The player may have closed the season by himself meanwhile.
+        if (!Ended && IsCanSwitch()) OpenDialog(nameof(BrixaLeaguesResultDialog), part: "Result");
     }
 
     static void OnNextLeaguesStart() => Stage.Current.Bus.Send(NextSeasonMsg);

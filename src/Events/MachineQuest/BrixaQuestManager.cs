@@ -43,7 +43,7 @@ public sealed class BrixaQuestManager : IndieGame_2021
         LeavingMachine.Add(1, static leave => Instance.ShowOnTheWayOut(leave));
         MissionNeighbours.Announced.Add(10, "machine quest", static feature =>
         {
-            if (feature == "BrixaQuest" && Instance.CheckBrixaQuestStatus())
+            if (feature == "BrixaQuest" && Instance.IsGameReady() && Instance.CheckBrixaQuestStatus())
                 Instance.OpenDialog("BrixaQuestUnlockDialog", part: "Unlock");
         });
     }

@@ -261,6 +261,11 @@ public sealed partial class QuestGameManager : IndieGameBase_T0
 
     public void OpenPowerUpDialog() => OpenDialog(nameof(QuestGamePowerUpDialog), part: "Deal");
 
-    public void OpenExpireDialog() =>
-        BetweenSpins.RunUntouched(() => OpenDialog("QuestGameExpireDialog", atOnce: false, part: "Rank"));
+    public void OpenExpireDialog()
+    {
+        if (BetweenSpins.Automatic) BetweenSpins.AfterAutomatic(() => BetweenSpins.Announce(Tell, Tell), Tell);
+        else BetweenSpins.RunUntouched(Tell);
+
+        void Tell() => OpenDialog("QuestGameExpireDialog", atOnce: false, part: "Rank");
+    }
 }

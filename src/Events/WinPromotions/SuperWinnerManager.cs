@@ -26,7 +26,8 @@ public sealed class SuperWinnerManager
         else if (!DictionaryUtil.GetBoolByKey(record, "winAward"))
         {
             if (SuperWinnerList.Count > 0) OpenResultDialog(step);
-            else if (!IDialogOpener.Current.Open(new("SuperWinnerFailDialog", null, AtOnce: true) { Close = step.onEnd }))
+            else if (!IDialogOpener.Current.Open(
+                new("SuperWinnerFailDialog", null, AtOnce: true) { Close = step.onEnd }))
                 step.onEnd();
         }
         else if (Json.ParseDict(DictionaryUtil.GetDictStringByKey(record, "reward")) is { } reward)

@@ -53,12 +53,16 @@ public sealed partial class EventManager
     /// </summary>
     public void RunAlone(QMEvent due)
     {
-        if (GetSeverEventByID(due.eventID) != due || due.HasBegun || IsCollected(due)) return;
+        if (!IsLeft(due)) return;
         var alone = new QMEventGroup();
         alone.Add(due);
         alone.SetCurrentEventsFlag(true);
         alone.doAction();
     }
+
+    /// <summary>Nobody has run, collected or replaced it.</summary>
+    internal bool IsLeft(QMEvent due) =>
+        GetSeverEventByID(due.eventID) == due && !due.HasBegun && !IsCollected(due);
 
     /// <summary>
     /// Takes in a reply's rewards, then runs the handling of the reply, with the rewards behind it if it names an enter

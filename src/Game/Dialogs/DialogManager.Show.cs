@@ -29,8 +29,11 @@ public sealed partial class DialogManager
         public bool IsLate { get; init; }
     }
 
-    /// <summary>What an event opens in the lobby only has waited in vain when the player is in a machine now.</summary>
-    static bool HasLapsed(Job job, bool inLobby) => inLobby && SlotController.Current != null
+    /// <summary>
+    /// What an event opens in the lobby only has waited in vain when the player is in a machine now, or has meanwhile
+    /// done what it asks for.
+    /// </summary>
+    static bool HasLapsed(Job job, bool inLobby) => inLobby
         && job.Action?.owner is QMEvent wanted && !wanted.CheckSatisfy();
 
     // Half a frame for what a sum of steps leaves over.

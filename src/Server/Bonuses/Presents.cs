@@ -84,7 +84,7 @@ public sealed class Presents() : Feature("presents")
         var promised = DictionaryUtil.GetLongByKey(state, Comfort);
         call.Player.Part("events").Remove(ComfortId);
         if (!state.Remove(Comfort)) return Reasons.MinBet(call);
-        return new Amount(Bets.Lowest(call) + promised);
+        return new Amount(Bets.LowestHere(call) + promised);
     }
 
     /// <summary>Prizes are kept for 60 days, and the first to end shows first: a gift lets them go ahead.</summary>

@@ -18,6 +18,9 @@ public static class Bets
         Step(call, DictionaryUtil.GetIntByKey(call.World.Content.Section("Bets"), "maxRange", -1) is > 0 and var range
             ? 1 - range : -int.MaxValue);
 
+    /// <summary>The lowest bet where the player sits: the winner club's machines begin higher.</summary>
+    public static Func<Call, long> LowestHere { get; set; } = Lowest;
+
     /// <summary>So many steps above the highest open one, as far as the ladder goes.</summary>
     private static long Step(Call call, int above)
     {

@@ -92,7 +92,7 @@ public static class Reasons
     /// <summary>For players who can't afford the smallest bet any more.</summary>
     internal static Amount MinBet(Call call)
     {
-        var coins = Bets.Lowest(call);
+        var coins = Bets.LowestHere(call);
         return call.Player.Coins < coins ? new Amount(coins) : Amount.Nothing;
     }
 }

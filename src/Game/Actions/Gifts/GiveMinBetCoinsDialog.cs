@@ -21,7 +21,8 @@ public sealed class GiveMinBetCoinsDialog : ShowingUIDialog
         MonoFun.SetButtonOnClick(accept, () =>
         {
             Stage.Bus.Send(AddAmount.CollectBonus, accept.Node, PathType.Position, 15);
-            UserProfile.Instance.IncreaseBalance(gift, AddCoinType.GiveMinBetCoins, showWaitingDailog: true);
+            UserProfile.Instance.IncreaseBalance(gift, AddCoinType.GiveMinBetCoins, MinBetGift.Place(),
+                showWaitingDailog: true);
             Close();
         });
         MonoFun.SetButtonOnClick(buy, () =>

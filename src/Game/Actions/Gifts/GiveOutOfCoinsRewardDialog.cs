@@ -21,7 +21,7 @@ public sealed class GiveOutOfCoinsRewardDialog : UIDialog
         var reward = DictionaryUtil.GetListValue(qmAction?.para, "Reward");
         var gift = BetConfig.GetInstance().GetMinBet()
             + (long)(AwardNodeManager.GetAwardNodeFromRewardListByType(reward, "Coins")?.GetCount() ?? 0);
-        var told = new Dict(paras)
+        var told = new Dict(paras.Concat(MinBetGift.Place()))
         {
             ["outOfCoinEventType"] = DictionaryUtil.GetObject(qmAction?.para, "outOfCoinEventType"),
             ["reward"] = reward,

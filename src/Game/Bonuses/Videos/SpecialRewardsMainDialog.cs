@@ -16,7 +16,7 @@ namespace Game.Bonuses.Videos;
 /// </summary>
 public sealed class SpecialRewardsMainDialog : UIDialog
 {
-    const string Section = "SpecialRewards";
+    const string Section = "SpecialRewards", SpunOn = "special spin day";
 
     RunningLight _light = null!;
     bool _busy;
@@ -56,7 +56,7 @@ public sealed class SpecialRewardsMainDialog : UIDialog
         Tell("adSpecialRewardsOpen");
         this.LeadOn(1, () =>
         {
-            if (!_busy && Pending() is { Count: > 0 } gifts) Settle(gifts);
+            if (!_busy && (Uncollected() ?? Pending()) is { Count: > 0 } gifts) Settle(gifts);
         });
     }
 
@@ -88,6 +88,19 @@ public sealed class SpecialRewardsMainDialog : UIDialog
             ["specialRewardIndex"] = due.ConvertAll(static gift => (object?)(long)Goal(gift)),
         };
     }
+
+    /// <summary>The prize of an earlier day's spin, when the game was closed over it.</summary>
+    static Dict? Uncollected()
+    {
+        var (day, table) = (SharedPrefs.GetLong(SpunOn), Rows("RandomRewardList"));
+        return day == 0 || day >= Count("day") || table.Count == 0
+            || Record?.GetBoolValueFromExtraData("lastChance") != true ? null : Won(table, Draw(table), day);
+    }
+
+    static int Draw(List<Dict> table) => RunningLight.Draw(table, nameof(AddCoinType.AdSpecialRewards));
+
+    static Dict Won(List<Dict> table, int won, long day) =>
+        new(Pending()) { ["spinReward"] = new List<object?> { table[won]["Value"] }, ["spinDay"] = day };
 
     void Tell(string what) =>
         UserProfile.Instance.IncreaseBalance(0, AddCoinType.AdSpecialRewards, new() { [what] = true },
@@ -132,9 +145,10 @@ public sealed class SpecialRewardsMainDialog : UIDialog
         AudioEntity.Instance.PlayEffect("SpecialRewardsSpin");
         // Midnight may pass before it is collected.
         var day = (long)Count("day");
-        var won = RunningLight.Draw(table, nameof(AddCoinType.AdSpecialRewards));
+        SharedPrefs.SetLong(SpunOn, day);
+        var won = Draw(table);
         yield return _light.Run(won, laps: 4);
-        Settle(new(Pending()) { ["spinReward"] = new List<object?> { table[won]["Value"] }, ["spinDay"] = day });
+        Settle(Won(table, won, day));
     }
 
     void Settle(Dict para) => BonusViews.Open<SpecialRewardsSettlementDialog>(dialog => dialog.OnSettlement(para), () =>

@@ -15,8 +15,24 @@ public static class Payout
     [ModuleInitializer]
     internal static void Register() => EventTable.Created.Add(95, "payouts", static e =>
     {
-        if (QMCross.IsEnterLobby && e.triggerPoint.Contains(Due, StringComparison.Ordinal)) RunWhenQuiet(e);
+        if (QMCross.IsEnterLobby && e.triggerPoint.Contains(Due, StringComparison.Ordinal) && IsFirst(e))
+            RunWhenQuiet(e);
     });
+
+    /// <summary>
+    /// Of prizes of one kind that wait together, as after a night of automatic spins, one shows. The others lie in the
+    /// inbox.
+    /// </summary>
+    static bool IsFirst(QMEvent due)
+    {
+        var waiting = Stage.Current.Service(static () => new List<QMEvent>());
+        waiting.RemoveAll(static other => !EventManager.Instance.IsLeft(other));
+        if (due.IsInboxEvent && waiting.Exists(other => other.Result == due.Result
+            && other.GetStringByKeyFromPara("DialogName") == due.GetStringByKeyFromPara("DialogName")))
+            return false;
+        waiting.Add(due);
+        return true;
+    }
 
     static bool IsQuiet => QMCross.IsEnterLobby && !SlotEventPoint.BeginsAnew && BetweenSpins.Now
         && DialogManager.Instance.Showing.Count == 0 && !FlyAnimation.UnderWay;

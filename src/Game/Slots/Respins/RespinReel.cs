@@ -42,7 +42,9 @@ public class RespinReel : RollReelPanel
             isStop = true;
             Machine.Extra.SetAnimation("idle");
             Machine.RefreshReelElements();
-            Machine.StopSpinButton(SpinButtonState.NORMAL);
+            // Automatic spins go on after the nudges.
+            Machine.StopSpinButton(
+                Machine.machineGameState.autoRun ? SpinButtonState.AUTOSPIN : SpinButtonState.NORMAL);
             Machine.CheckState();
         };
         Machine.OnReelStopEffect(this);

@@ -108,6 +108,8 @@ public partial class MachineGameState : MachineSpinState
         try
         {
             var data = machineController.machineData;
+            // A new level has paid them already; only its note still holds them back.
+            if (Player.coin < currentBetNumber) ComingCoins.Current.PayHeld();
             if (!CanMinBetSpin(data))
             {
                 Refuse();
@@ -137,7 +139,8 @@ public partial class MachineGameState : MachineSpinState
     public bool CanMinBetSpin(MachineData machineData)
     {
         var least = BetConfig.GetInstance().GetMinBet();
-        return Player.coin >= least || currentBetNumber != least || IsFree(machineData);
+        // A new level may have taken the player's bet from the ladder: it is still his smallest.
+        return Player.coin >= Math.Min(least, currentBetNumber) || currentBetNumber > least || IsFree(machineData);
     }
 
     public bool CanSpin(long amount, MachineData machineData) => amount >= currentBetNumber || IsFree(machineData);

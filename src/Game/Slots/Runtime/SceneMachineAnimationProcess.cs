@@ -69,8 +69,20 @@ public class SceneMachineAnimationProcess : MachineAnimationProcessBase
         // A respin may begin in here: what follows then sees that spin.
         base.OnSpinEnd();
         SpinState.GetInstance().OnSpin();
-        if (!machineGameState.isFreerun && !machineGameState.ShowNearlyOutOfCoins) SlotEventPoint.NearlyOutOfCoins();
+        if (!machineGameState.isFreerun && !machineGameState.ShowNearlyOutOfCoins) TellOfThinBalance();
         machineGameState.hasLevelUp = false;
+    }
+
+    /// <summary>The last coins may have won free spins or a bonus: only its end tells whether he is out of coins.</summary>
+    void TellOfThinBalance()
+    {
+        if (machineGameState is { leftFreespinTime: 0, IsInFreeSpin: false, IsInBonusGame: false, IsInFeatureGame: false }
+            && !Machine.machineData.awardProcess.trs)
+            SlotEventPoint.NearlyOutOfCoins();
+        else BetweenSpins.RunAlone(() =>
+        {
+            if (SlotController.Current?.machineGameState == machineGameState) SlotEventPoint.NearlyOutOfCoins();
+        });
     }
 
     void Add(BaseActionNormal step, bool applies = true)

@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using Server.Events.ExtraSpin;
 
 namespace Server.Events.Stamps;
 
@@ -50,7 +51,8 @@ public sealed class StampsEvent() : LiveEvent<StampsRules, StampsState>("NewStam
         if (DictionaryUtil.GetListValue(content.Section("GoodsType"), kind)?.Contains(product.CoinType) == false)
             return;
 
-        state.Seen = Math.Min(Places, state.Stamps.Count);
+        // An extra spin comes before its package's stamps have been shown.
+        if (!ExtraSpins.IsOne(call)) state.Seen = Math.Min(Places, state.Stamps.Count);
         var (count, boost) = (Promised(call, Rush), Promised(call, Boost));
         for (var i = 0; i < count; i++)
         {

@@ -48,6 +48,8 @@ public sealed class WinnerClubEvent : LiveEvent<WinnerClubRules, WinnerClubState
         var club = new WinnerClubEvent();
         FeatureTable.Add(club);
         Reasons.Set(Name, static _ => Amount.Nothing);
+        Bets.LowestHere = call => club.IsClubSpin(call)
+            ? Bets.Highest(call, -(int)club.Setting(call, "BetDownOffet")) : Bets.Lowest(call);
         Bonuses.HourlyBonus.Collected += club.OnBonus;
         Bonuses.Turns.Beginning += GatherCoins;
         foreach (var equity in Equities)

@@ -1,0 +1,158 @@
+using Events.DefendFarm;
+using Events.MachineQuest;
+using Events.Missions.Growth;
+using Events.Tournaments;
+using Game.Account;
+using Server.Events.Leagues;
+using Server.Events.Tournaments;
+using Server.Features;
+
+namespace Events.Tests;
+
+/// <summary>Automatic spins run on while nobody is there. What has happened meets the player when he is back.</summary>
+public sealed class UnattendedTests
+{
+    static Seat Idler(string name) => Seat.Seasoned with
+    {
+        Level = 90, Events = [name], Greeted = true,
+        Prepare = static (server, uid) => server.Setup.Change(uid, static call => call.SetGroup("welcome", true)),
+    };
+
+    /// <summary>Automatic spins run over the event's end.</summary>
+    static void SpinOverTheEnd(PlayedGame game, string name)
+    {
+        game.CloseDialogs();
+        if (name == "Leagues")
+        {
+            game.Server.Setup.Change(game.Uid,
+                static call => FeatureTable.Get<BrixaLeaguesEvent>().StateOf(call)!.Points = 90_000);
+            game.Restart();
+            game.CloseDialogs();
+        }
+        game.Enter("CloverKettle");
+        game.StartSpin();
+        game.Machine.autoRun = true;
+        game.Wait(20);
+        game.Stage.Clock.Skip(TimeSpan.FromDays(7.1));
+    }
+
+    [Theory]
+    [InlineData("Leagues", "BrixaLeaguesResultDialog")]
+    [InlineData("QuestMap", "QuestGameExpireDialog")]
+    public void An_end_doesnt_halt_automatic_spins_and_is_told_after_them(string name, string dialog) =>
+        PlayedGame.Run(Idler(name), game =>
+    {
+        SpinOverTheEnd(game, name);
+        game.Wait(30);
+        var spins = UserProfile.Instance.spinCount;
+        game.Wait(60);
+        Assert.True(game.Machine.autoRun);
+        Assert.InRange(UserProfile.Instance.spinCount - spins, 5, 60);
+        Assert.DoesNotContain(dialog, game.Met);
+
+        game.Machine.autoRun = false;
+        game.Meet(dialog);
+        game.CloseDialogs();
+        game.Wait(5);
+        Assert.Single(game.Met, dialog);
+    });
+
+    [Theory]
+    [InlineData("Leagues", "BrixaLeaguesResultDialog")]
+    [InlineData("QuestMap", "QuestGameExpireDialog")]
+    public void Who_goes_home_right_after_them_is_told_all_the_same(string name, string dialog) =>
+        PlayedGame.Run(Idler(name), game =>
+    {
+        SpinOverTheEnd(game, name);
+        game.Wait(60);
+        Assert.DoesNotContain(dialog, game.Met);
+        game.Machine.autoRun = false;
+        game.GoToLobby();
+        game.Wait(20);
+        // After a new day's sign-up the season's end comes on the next way into a machine.
+        game.Enter("CloverKettle");
+        game.Wait(20);
+        game.CloseDialogs();
+        Assert.Single(game.Met, dialog);
+    });
+
+    [Fact]
+    public void Automatic_spins_outlast_the_nudges_of_the_middle_drum() => PlayedGame.Run(Seat.Seasoned, static game =>
+    {
+        game.Enter("DerarirEzerEderov");
+        game.Reaches(game.Find("BottomBar/BtnSpin"));
+        game.Input.Press();
+        game.Wait(1.3);
+        game.Input.Release();
+        game.Within(600, () => !game.Machine.autoRun);
+        Assert.True(game.Machine.autoRun, $"ended after {UserProfile.Instance.spinCount} spins");
+        game.Click("BottomBar/BtnSpin");
+        game.FinishSpin();
+        Assert.False(game.Machine.autoRun);
+        game.Spin(3);
+    });
+
+    [Fact]
+    public void Tournaments_won_by_automatic_spins_bring_one_window_and_pay_all() =>
+        PlayedGame.Run(Idler("Tournament"), static game =>
+    {
+        game.CloseDialogs();
+        game.Enter("CloverKettle");
+        game.StartSpin();
+        game.Machine.autoRun = true;
+        for (var won = 0; won < 8; won++)
+        {
+            game.Wait(10);
+            game.Server.Setup.Change(game.Uid,
+                static call => FeatureTable.Get<TournamentEvent>().StateOf(call)!.Points = 1L << 40);
+            game.Stage.Clock.Skip(TimeSpan.FromMinutes(15));
+        }
+        game.Wait(15);
+        game.Machine.autoRun = false;
+        game.FinishSpin();
+        game.GoToLobby();
+        // One after the spins, one on the way back; the others lie in the inbox.
+        Assert.InRange(game.Met.Count(nameof(TouramentWinDialog).Equals), 1, 2);
+        var letters = 0;
+        game.Server.Setup.Change(game.Uid, call => letters = call.Player.Part("events").Keys
+            .Count(static id => id.StartsWith("Tournament", StringComparison.Ordinal)));
+        Assert.InRange(letters, 6, 7);
+    });
+
+    [Fact]
+    public void Attacks_behind_an_open_window_are_played_once() => PlayedGame.Run(Idler("DefendFarm"), static game =>
+    {
+        game.CloseDialogs();
+        game.Enter("CloverKettle");
+        Game.Slots.Data.BetConfig.GetInstance().MaximumBetting();
+        game.Spin(3);
+        game.CloseDialogs();
+        game.Click("BottomBar/BtnInfo");
+        game.Meet("PaytableDialog");
+        game.Wait(25 * 60);
+        game.Met.Clear();
+        game.Click(game.Dialogs[^1].BtnClose!.Node);
+        game.Wait(20);
+        Assert.Single(game.Met, nameof(DefendFarmAlienDialog));
+    });
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(8)]
+    public void A_milestone_opens_no_quest_that_has_ended(int days) => PlayedGame.Run(Seat.Seasoned with
+    {
+        Level = 30, Events = ["MachineQuest", "GrowthTask"],
+    }, game =>
+    {
+        game.Enter("CloverKettle", closeDialogs: false);
+        game.StartSpin();
+        game.Machine.autoRun = true;
+        game.Wait(10);
+        game.Stage.Clock.Skip(TimeSpan.FromDays(days));
+        game.Wait(20);
+        game.Machine.autoRun = false;
+        GrowthTaskManager.Instance.OpenMainDialog();
+        game.CloseDialogs();
+        Assert.Equal(days < 7, game.Met.Contains("BrixaQuestUnlockDialog"));
+    });
+}
