@@ -184,6 +184,23 @@ public sealed class LastDayTests
             Assert.Equal(game.Booked().Coins, game.Coins);
         });
 
+    [Theory]
+    [InlineData("BingoGame")]
+    [InlineData("BrixaQuest")]
+    [InlineData("CookingMaster")]
+    [InlineData("SecPickGame")]
+    public void A_window_that_closes_with_its_event_says_why(string name) => PlayedGame.Run(
+        Seat.Seasoned with { Level = 60, Events = [name] }, game =>
+        {
+            game.Skip(LiveEvents.Find(name)!.GetExpireDateTime() - ServerTime.Now - TimeSpan.FromMinutes(2));
+            game.CloseDialogs();
+            LiveEvents.Find(name)!.OpenIndieGameMainPanelDialog();
+            game.Until(() => game.Dialogs.Count > 0);
+            game.Wait(2);
+            game.Skip(TimeSpan.FromMinutes(3));
+            game.Until(() => game.Dialogs is [{ Node.Name: "TimeIsUpDialog" }]);
+        });
+
     [Fact]
     public void A_package_that_is_tapped_as_the_event_ends_says_that_time_is_up() => PlayedGame.Run(
         Seat.Seasoned with { Level = 60, Events = ["CircleRoadGame"] }, static game =>

@@ -752,6 +752,8 @@ public sealed class ClockTests : IDisposable
         Start(ahead);
         Start(-ahead);
         Assert.Equal(before, Goal());
+        Assert.DoesNotContain(server.Live.Setup.Read(client.Uid).Part("events").Keys,
+            static id => id.StartsWith("LevelClashEnd", StringComparison.Ordinal));
 
         List<object?> Goal() => [.. DictionaryUtil.GetDictionaryValue(server.Live.Setup.Read(client.Uid).State,
             "tasks", "LevelClash")!.Select(static task => ((Dict)task.Value!)["currentx"])];

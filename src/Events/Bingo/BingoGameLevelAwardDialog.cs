@@ -9,7 +9,6 @@ public sealed class BingoGameLevelAwardDialog : UIDialog
     {
         base.InitUI();
         roundPrize.RefreshUI(BingoGameManager.Instance.GetFinalAwardList());
-        CountdownText.Start(Node, "Top/Time/Text", BingoGameManager.Instance.GetExpireDateTime(), ForceClose,
-            form: TimeForm.DaysUpper);
+        LastCall.CountDown(this, BingoGameManager.Instance.GetExpireDateTime(), form: TimeForm.DaysUpper);
     }
 }

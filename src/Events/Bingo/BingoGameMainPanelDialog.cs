@@ -19,8 +19,7 @@ public sealed class BingoGameMainPanelDialog : GravityOverrideUIDialog
         Listen(BingoMsg.NextCard, SwitchBingGameCardMsg);
         Listen(BingoMsg.LevelChosen, AnnounceCard);
         SetNewGravity();
-        CountdownText.Start(Node, "Top/Time/Text", Bingo.GetExpireDateTime(), ForceClose, "End In {0}",
-            TimeForm.DaysUpper);
+        LastCall.CountDown(this, Bingo.GetExpireDateTime(), "End In {0}", TimeForm.DaysUpper);
         back.Clicked.Add(() => Bingo.OpenLevels());
         ShowPrize();
         SetMyBackGroundMusic(Bingo.GetkGameMainBundleName(), "background");

@@ -10,7 +10,7 @@ public sealed class CircleRoadGameMainPanelDialog : ShowingUIDialog
     public override void InitUI()
     {
         base.InitUI();
-        CountdownText.Start(Node, "Top/Time/Text", Town.GetExpireDateTime(), ForceClose, form: TimeForm.DaysUpper);
+        LastCall.CountDown(this, Town.GetExpireDateTime(), form: TimeForm.DaysUpper);
         Listen(RoadMsg.NewLevel, PlayMusic);
         Listen(RoadMsg.NewRound, PlayMusic);
         PlayMusic();

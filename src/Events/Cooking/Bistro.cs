@@ -20,8 +20,8 @@ static class Bistro
     /// <summary>Steps through pages that go round.</summary>
     public static int Turn(int page, int by, int pages) => pages == 0 ? 0 : (page + by + pages) % pages;
 
-    public static void CountDown(this UIDialog dialog) => CountdownText.Start(dialog.Node, "Top/Time/Text",
-        Kitchen.GetExpireDateTime(), dialog.ForceClose, form: TimeForm.DaysUpper);
+    public static void CountDown(this UIDialog dialog) =>
+        LastCall.CountDown(dialog, Kitchen.GetExpireDateTime(), form: TimeForm.DaysUpper);
 
     /// <summary>Shows the hint of the tutorial's present step, if it is one of these.</summary>
     public static void ShowHint(this Node screen, params int[] steps)

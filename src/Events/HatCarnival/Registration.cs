@@ -18,6 +18,7 @@ static class Registration
         ActionTable.Dialog("OpenHatCarnivalMainDialog", nameof(HatCarnivalMainDialog), static () =>
             Hats.Bundle("Main"), atOnce: true);
         ConditionTable.Test("HatCarnivalSwitch", static () => !Hats.CheckHatCarnivalComplete());
+        AwardTable.Counter("HatCarnivalTrack", "1f3a9", "Gold Track");
         DealTable.Add(5, "hat carnival", static deal => deal.Paras.ContainsKey("HatCarnival"), Unlock);
         MissionNeighbours.Claimed.Add(20, "hat carnival", static reply => Hats.OnGetScoreResponse(reply));
         MissionNeighbours.AfterClaim.Add(2, "hat carnival", static steps =>

@@ -12,7 +12,7 @@ public sealed class LevelClashTargetDialog : TradeUIDialog
         Node.Write("ContentPanel/Prize/Text", LevelClashManager.GetHighGameCoin(isPay: false));
         DoubleXpOffer();
         if (LevelClashManager.Instance.levelClash is not { } task) return;
-        CountdownText.Start(Node, "Top/Time/Text", task.endDateTime, ForceClose);
+        LastCall.CountDown(this, task.endDateTime);
         InitLevelNode(task);
         AddCloseOnClick(() =>
         {

@@ -21,7 +21,7 @@ public sealed class BrixaQuestMainDialog : QuestPlaceDialog
     {
         base.InitUI();
         SetMyBackGroundMusic("background");
-        CountdownText.Start(Node, "Top/Time/Text", Quest.GetExpireDateTime(), ForceClose);
+        LastCall.CountDown(this, Quest.GetExpireDateTime());
         Node.Write("Ledge/Prize/Text", Quest.mBrixaQuestAward);
         mBrixaQuestMachineItems = Node.GetAllBelow<BrixaQuestMachineItem>();
         Listen("SwitchBrixaQeustTaskMsg", OnNormal);

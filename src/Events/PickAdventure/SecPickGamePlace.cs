@@ -8,6 +8,6 @@ public abstract class SecPickGamePlace : ShowingUIDialog
         base.InitUI();
         var manager = SecPickGameManager.Instance;
         SetMyBackGroundMusic(manager.GetkGameMainBundleName(), "background");
-        CountdownText.Start(Node, "Top/Time/Text", manager.GetExpireDateTime(), Close);
+        LastCall.CountDown(this, manager.GetExpireDateTime());
     }
 }

@@ -12,7 +12,7 @@ static class Registration
     {
         Raffle.AddOpener("OpenBrixaRaffleActivityDialog", "BrixaRaffleActivityDialog", "Activity");
         Raffle.AddOpener("OpenBrixaRaffleSuccessDialog", "BrixaRaffleSuccessDialog", "Success");
-        Raffle.AddOpener("OpenBrixaRaffleFailDialog", nameof(BrixaRaffleFailDialog), "Fail");
+        Raffle.AddOpener("OpenBrixaRaffleFailDialog", "BrixaRaffleFailDialog", "Fail");
         AwardTable.Counter(Raffle.Key, name: "Raffle Tickets");
         PurchaseSteps.Unlocked.Add(6, "raffle card", OpenCard);
     }

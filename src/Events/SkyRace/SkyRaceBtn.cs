@@ -19,6 +19,7 @@ public sealed class SkyRaceBtn : LobbyIndieGameButton
     {
         var race = SkyRaceManager.Instance;
         Node.Get<RedPointUI>("RedPoint")?.RefreshUI(race.Over ? 0 : race.Rank);
-        Node.Switch("Start", race is { Over: true, HasResult: false } && !race.CheckLimitLevel());
+        Node.Switch("Start", race is { Over: true, HasResult: false, IsClosed: false }
+            && !race.CheckLimitLevel());
     }
 }

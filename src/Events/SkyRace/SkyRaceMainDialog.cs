@@ -92,8 +92,9 @@ public sealed class SkyRaceMainDialog : ShowingUIDialog
             yield return Wait.Seconds(1);
             yield return Rewards.RunPoint("OnSkyRaceSettlement");
         }
-        AddCloseOnClick(() => Race.OpenDialog(nameof(SkyRaceActivityDialog), part: "Activity",
-            action: new QMAction(new() { ["Fail"] = lost }, null)));
+        if (lost || !Race.IsClosed)
+            AddCloseOnClick(() => Race.OpenDialog(nameof(SkyRaceActivityDialog), part: "Activity",
+                action: new QMAction(new() { ["Fail"] = lost }, null)));
         Close();
     }
 }

@@ -32,6 +32,10 @@ public sealed class SkyRaceManager() : ContestManager(Key)
     /// <summary>The race has ended, and the player is yet to see how.</summary>
     public bool HasResult => Over && RaceId != 0 && RaceId != SharedPrefs.GetLong(Shown);
 
+    /// <summary>No other race begins: nobody could finish it in the hours that are left.</summary>
+    public bool IsClosed =>
+        Over && !HasResult && GetExpireDateTime() - ServerTime.Now < TimeSpan.FromHours(Number("LastStart"));
+
     long RaceId => DictionaryUtil.GetLongByKey(mSkyRaceData, "id");
 
     public bool Fail => DictionaryUtil.GetBoolByKey(mSkyRaceData, "Fail");
@@ -54,6 +58,7 @@ public sealed class SkyRaceManager() : ContestManager(Key)
         ActionTable.Dialog("OpenSkyRaceSettlementDialog", "SkyRaceSettlementDialog",
             static () => Instance.Bundle("Settlement"), atOnce: true);
         ConditionTable.Test("SkyRaceFail", static () => Instance.Fail);
+        ConditionTable.Test("SkyRaceOpen", static () => !Instance.IsClosed);
     }
 
     /// <summary>The levels with which a racer was last shown.</summary>
@@ -69,11 +74,12 @@ public sealed class SkyRaceManager() : ContestManager(Key)
         return awards;
     }
 
-    /// <summary>Shows the race or its result; without either it starts one.</summary>
+    /// <summary>Shows the race or its result; without either it starts one, while there is time for it.</summary>
     public override void OpenIndieGameMainPanelDialog(Action? callback = null)
     {
         if (IsRequesting || !IsGameReady()) return;
         if (_ended) Show();
+        else if (IsClosed) OpenDialog(nameof(SkyRaceActivityDialog), callback, part: "Activity");
         else Ask(new AnswerWait(), stays =>
         {
             // A result that has been seen elsewhere meanwhile leaves nothing to show.

@@ -19,7 +19,7 @@ public sealed class SkyRacePanel : ContestButton
         Follow(SkyRaceManager.ChangedMsg);
     }
 
-    protected override void Refresh() => Show(Race.Over ? "START" : $"#{Race.Rank}",
+    protected override void Refresh() => Show(!Race.Over ? $"#{Race.Rank}" : Race.IsClosed ? "CLOSED" : "START",
         Race.Over ? 0 : (float)Race.AddLv / Math.Max(1, Race.TargetLv));
 
     protected override void OnSpinEnd()

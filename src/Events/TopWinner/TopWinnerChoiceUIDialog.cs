@@ -15,7 +15,7 @@ public sealed class TopWinnerChoiceUIDialog : UIDialog
     {
         BtnClose = Node.Get<Button>("Top/BtnClose");
         base.InitUI();
-        CountdownText.Start(Node, "Top/Time/Text", Top.GetExpireDateTime(), Close, "Time left: {0}");
+        LastCall.CountDown(this, Top.GetExpireDateTime(), "Time left: {0}");
         foreach (var (i, route) in Routes.Index()) Node.OnTap($"ContentPanel/{route}/Btn", () => Choose(i + 1));
         new GetConfigRequest("[TopWinnerType]", new RequestCallback((reply, _) =>
         {

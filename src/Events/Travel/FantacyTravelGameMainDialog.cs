@@ -9,7 +9,7 @@ public sealed class FantacyTravelGameMainDialog : UIDialog
     {
         base.InitUI();
         SetMyBackGroundMusic(Trip.GetkGameMainBundleName(), "bg");
-        CountdownText.Start(Node, "Top/Time/Text", Trip.SeverEndDateTime, ForceClose, form: TimeForm.DaysUpper);
+        LastCall.CountDown(this, Trip.SeverEndDateTime, form: TimeForm.DaysUpper);
         Node.OnTap("Top/BtnInfo", () => Trip.OpenIndieGameInfoDialog());
         Node.OnTap("ContentPanel/BtnInfo", () => Trip.OpenIndieGameLevelInfoDialog());
         Node.Get<CommonAwardPanel>("ContentPanel/TopPanel/TopAwardPanel/Awards")?.Fill(Trip.GetFinalAwardList());

@@ -7,7 +7,7 @@ public sealed class TreasureHunterGameMainPanelDialog : ShowingUIDialog
     {
         base.InitUI();
         var hunt = TreasureHunterGameManager.Instance;
-        CountdownText.Start(Node, "Top/Time/Text", hunt.GetExpireDateTime(), ForceClose, form: TimeForm.DaysUpper);
+        LastCall.CountDown(this, hunt.GetExpireDateTime(), form: TimeForm.DaysUpper);
         Listen<long>(UserProfile.GemsShownMsg, ShowGems);
         ShowGems(UserProfile.Instance.gems);
         SetMyBackGroundMusic(hunt.GetkGameMainBundleName(), "background");

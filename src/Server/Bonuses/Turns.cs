@@ -152,9 +152,12 @@ public sealed class Turns() : Feature(Name)
 
     private static Dict? Button(Dict entry) => DictionaryUtil.GetDictionaryValue(entry, "Para", "ButtonAction");
 
-    /// <summary>It is a single dialog: no game, no cards to open, no offer behind it.</summary>
-    private static bool IsBrief(Call call, Dict entry) => Button(entry) is { } button
-        && !Listed(call, "Turns", "long", entry)
+    /// <summary>
+    /// It is a single dialog: no game, no cards to open, no offer behind it. A text without a button only tells.
+    /// </summary>
+    private static bool IsBrief(Call call, Dict entry) => Button(entry) is not { } button
+        ? DictionaryUtil.GetObject(entry, "Para", "ContentText") != null
+        : !Listed(call, "Turns", "long", entry)
         && DictionaryUtil.GetListValue(button, "Para", "Reward")?.Exists(static award =>
             DictionaryUtil.GetDictStringByKey(award as Dict, "Type").Contains("Card")) != true;
 

@@ -52,6 +52,9 @@ public static class Awards
         items[kind] = DictionaryUtil.GetDoubleByKey(items, kind) + count;
     }
 
+    public static double Kept(Call call, string kind) =>
+        DictionaryUtil.GetDoubleByKey(call.Player.Part("items"), kind);
+
     public static double TakeKept(Call call, string kind) =>
         call.Player.Part("items").Remove(kind, out var count) ? Utilities.CastValueDouble(count) : 0;
 

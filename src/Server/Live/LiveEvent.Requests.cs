@@ -5,6 +5,8 @@ public abstract partial class LiveEvent<TRules, TState>
     private readonly Dictionary<string, Action<Call, TState, double>> awards = [];
     private readonly Dictionary<string, Func<TState, double>> counters = [];
 
+    private readonly List<string> boosters = [];
+
     /// <summary>Other names under which the event's cards are given.</summary>
     private readonly Dictionary<string, string> cards = [];
 
@@ -55,14 +57,18 @@ public abstract partial class LiveEvent<TRules, TState>
     /// for the next round, like whatever else is won while the event is closed.
     /// </summary>
     /// <param name="multiplier">What clients read as its "Multiplier"; none when 0.</param>
-    protected void Booster(string kind, double multiplier = 0) => Award(kind, (call, _, minutes) =>
+    protected void Booster(string kind, double multiplier = 0)
     {
-        var left = (RoundAt(call)!.Value.End - Buffs.RunsUntil(call, kind)) / 60_000.0;
-        var now = Math.Clamp(left, 0, minutes);
-        if (now > 0) Buffs.Extend(call, kind, TimeSpan.FromMinutes(now));
-        if (now < minutes) Awards.Keep(call, kind, minutes - now);
-        if (multiplier > 0 && Buffs.Extra(call, kind) is { } extra) extra["Multiplier"] = multiplier;
-    });
+        boosters.Add(kind);
+        Award(kind, (call, _, minutes) =>
+        {
+            var left = (RoundAt(call)!.Value.End - Buffs.RunsUntil(call, kind)) / 60_000.0;
+            var now = Math.Clamp(left, 0, minutes);
+            if (now > 0) Buffs.Extend(call, kind, TimeSpan.FromMinutes(now));
+            if (now < minutes) Awards.Keep(call, kind, minutes - now);
+            if (multiplier > 0 && Buffs.Extra(call, kind) is { } extra) extra["Multiplier"] = multiplier;
+        });
+    }
 
     /// <summary>The state for a request that needs the event open.</summary>
     protected TState Playing(Call call) => StateOf(call) ?? throw new TimeIsUp();

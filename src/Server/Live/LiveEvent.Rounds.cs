@@ -145,6 +145,7 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
             ?? new Kept { Number = round.Number, Start = round.Start, End = round.End, Level = call.Player.Level };
         call.Held[this] = kept;
         call.AtEnd(() => FeatureTable.Guarded(call, this, _ => Save(call, kept)));
+        if (joins) Rewards.TakeBackEnd(call, Key, kept.Start);
         if (kept == again)
         {
             // If the right clock may have begun both, each keeps what is its own, and the later one waits for its time.
@@ -208,7 +209,13 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
         SettleRanks(call, kept);
         OnRoundEnded(call, kept.State, kept.Round);
         if (GoesOn) PastRounds.Add(call.Player.State, Key + Over, (Dict)Shape.Write(kept)!);
-        else PutBy(call, kept);
+        else
+        {
+            PutBy(call, kept);
+            // Boosters are kept to the second, and shown in minutes.
+            Rewards.TellKept(call, Key, kept.Start, [.. from kind in counters.Keys.Concat(boosters)
+                let count = Math.Floor(Awards.Kept(call, kind)) where count > 0 select Awards.Of(kind, count)]);
+        }
         call.Held.Remove(this);
     }
 

@@ -7,6 +7,10 @@ public static class Rewards
 {
     private const string Until = "Until";
 
+    private const string Goods = "GoodsKeptDialog";
+
+    private const long Kept = 60 * TimeMark.Day;
+
     /// <summary>Pays now, and has the client show it. The action gets the list as "reward".</summary>
     /// <param name="point">Enter points, with commas between them; empty when the client adds its own.</param>
     /// <param name="priority">Of events at one point, the highest shows first.</param>
@@ -43,8 +47,40 @@ public static class Rewards
             ["ButtonAction"] = new Dict { ["Type"] = "AddRewards",
                 ["Para"] = new Dict { ["Count"] = coins, ["Reward"] = others } },
         });
-        entry["EndTime"] = call.Now + 60 * TimeMark.Day;
+        entry["EndTime"] = call.Now + Kept;
         ServerEvents.Add(call, id, entry);
+    }
+
+    /// <summary>How a round has ended for a player who took part and has won nothing: told at the next visit.</summary>
+    /// <param name="start">That of the round.</param>
+    /// <param name="dialog">A screen of the class "EventEndDialog".</param>
+    public static void TellEnd(Call call, string key, long start, string dialog, string text) =>
+        TellEnd(call, key, start, dialog, text, null);
+
+    /// <summary>
+    /// What was bought and isn't used up would seem lost when its round ends. The next one has it at once if it runs.
+    /// </summary>
+    public static void TellKept(Call call, string key, long start, List<object?> goods)
+    {
+        if (goods.Count > 0 && start <= call.Now && call.World.Calendar.RoundOf(key, call.Now) == null)
+            TellEnd(call, key, start, Goods, $"Waits for the next round of {Bonuses.Turns.Source(call, key)}", goods);
+    }
+
+    private static void TellEnd(Call call, string key, long start, string dialog, string text, List<object?>? goods)
+    {
+        var entry = Entry("OpenDialog", "EnterApp,BackLobby", 0,
+            new() { ["DialogName"] = dialog, ["ContentText"] = text, ["reward"] = goods });
+        entry["EndTime"] = call.Now + Kept;
+        ServerEvents.Add(call, $"{key}End{start}{dialog}", entry);
+    }
+
+    /// <summary>A round begins: it hasn't ended after all if a wrong clock had said so, and the goods have come.</summary>
+    public static void TakeBackEnd(Call call, string key, long start)
+    {
+        foreach (var id in call.Player.Part("events").Keys.ToList())
+            if (id.StartsWith($"{key}End{start}", StringComparison.Ordinal)
+                || id.StartsWith(key + "End", StringComparison.Ordinal) && id.EndsWith(Goods, StringComparison.Ordinal))
+                ServerEvents.TakeBack(call, id);
     }
 
     /// <summary>

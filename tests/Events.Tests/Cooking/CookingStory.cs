@@ -253,10 +253,14 @@ public sealed class CookingStory : StoryTest
     static void LeaveAPrizeLying(PlayedGame game)
     {
         const string Left = "CookingMasterLeftAwardDialog";
-        Change(game, state => (state.Level, state.LevelAwardWaits, state.RoundAwardWaits) = (5, true, true));
+        Change(game, state => (state.Level, state.LevelAwardWaits, state.RoundAwardWaits, state.Points)
+            = (5, true, true, 1));
         var prize = Kitchen.GetLevelAwardListNode().Concat(Kitchen.GetNowRoundAwardList())
             .Where(static award => award.Type == "HCoins").Sum(static award => award.GetCountInLongType());
         game.Restart(days: 10);
+        game.Meet("CookingMasterEndDialog");
+        Assert.Contains("in place 80; prizes went to the first 50",
+            game.Text("CookingMasterEndDialog/ContentPanel/Text"));
         game.Meet(Left);
         var coins = game.Coins;
         game.Click(Left + "/ContentPanel/BtnAccept");

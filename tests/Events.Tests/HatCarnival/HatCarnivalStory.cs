@@ -51,6 +51,16 @@ public sealed class HatCarnivalStory : StoryTest
         game.Meet("HatCarnivalEndDialog");
         game.Click("HatCarnivalEndDialog/ContentPanel/BtnAccept");
         game.Until(() => game.Server.Setup.Read(game.Uid).Coins > coins);
+
+        // A gold track that has opened nothing stays for the next carnival.
+        game.Restart(days: 16);
+        game.Buy("HatCarnival_4_99");
+        game.CloseDialogs();
+        game.Restart(days: 14);
+        game.Meet("GoodsKeptDialog");
+        game.CloseDialogs();
+        game.Restart(days: 14);
+        Assert.Equal((0, true), (Hats.mHatScore, Hats.mIsPay));
     }
 
     static void SetHats(PlayedGame game, int hats)

@@ -76,6 +76,12 @@ public sealed class LevelClashStory : StoryTest
         game.CloseDialogs();
         game.Restart();
         Assert.Null(Clash.levelClashGameData);
+
+        game.Restart(days: 28);
+        game.Server.Setup.Change(game.Uid, static call => new TaskList("LevelClash").All(call)[0].Data["currentx"] = 2L);
+        game.Restart(days: 14);
+        game.Meet("LevelClashEndDialog");
+        Assert.Contains("2 of 6 levels", game.Text("LevelClashEndDialog/ContentPanel/Text"));
     }
 
     /// <summary>Sent again, it costs one pick and no more.</summary>

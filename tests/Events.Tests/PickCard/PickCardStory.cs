@@ -68,8 +68,10 @@ public sealed class PickCardStory : StoryTest
         game.Click("PickGameExpireDialog/ContentPanel/BtnAccept");
         game.Until(() => !game.Shows("PickNodePanel"));
         Assert.Equal(picks, Board.Score);
-        game.Restart(days: 24);
-        // Those that were bought have stayed.
+        // Those that were bought stay.
+        game.Restart(days: 1);
+        game.Meet("GoodsKeptDialog");
+        game.Restart(days: 23);
         Assert.Equal(3 + 15, Board.Score);
     }
 

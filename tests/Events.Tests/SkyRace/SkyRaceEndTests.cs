@@ -1,5 +1,6 @@
 using Events.SkyRace;
 using Game.Account;
+using Game.Lobby.News;
 using Server.Events.SkyRace;
 using Server.Features;
 
@@ -43,5 +44,30 @@ public sealed class SkyRaceEndTests
             game.CloseDialogs();
             game.Click("SkyRaceBtn");
             game.Until(static () => !SkyRaceManager.Instance.Over);
+        });
+
+    [Fact]
+    public void No_race_begins_that_nobody_could_finish() => PlayedGame.Run(
+        Seat.Seasoned with { Level = 30, Events = ["SkyRace"] }, static game =>
+        {
+            const string Invitation = "SkyRaceActivityDialog/ContentPanel/";
+            game.Restart(days: 2.87);
+            game.CloseDialogs();
+            Assert.Contains("SKY RACE", News());
+            game.Do("OpenSkyRaceActivityDialog");
+            Assert.Equal("TAKE OFF", game.Text(Invitation + "BtnAccept/Text"));
+            game.Skip(TimeSpan.FromMinutes(10));
+            game.Click(Invitation + "BtnAccept");
+            Assert.Equal("NO MORE RACES", game.Text(Invitation + "Figure"));
+            game.CloseDialogs();
+            game.Click("SkyRaceBtn");
+            game.Meet<SkyRaceActivityDialog>();
+            game.Click(Invitation + "BtnAccept");
+            game.Wait(1);
+            Assert.Equal((true, 0), (SkyRaceManager.Instance.Over, game.Dialogs.Count));
+            Assert.DoesNotContain("SKY RACE", News());
+
+            static List<string> News() =>
+                EventListDataManager.Instance.GetValidQMEventList().ConvertAll(EventListDataManager.Label);
         });
 }

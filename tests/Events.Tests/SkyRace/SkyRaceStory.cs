@@ -5,7 +5,9 @@ using Server.Features;
 
 namespace Events.Tests.SkyRace;
 
-/// <summary>One race that is won by a level-up, and one that the rivals finish while the player is away.</summary>
+/// <summary>
+/// One race that is won by a level-up, one that the rivals finish while the player is away, and one that nobody ends.
+/// </summary>
 public sealed class SkyRaceStory : StoryTest
 {
     protected override Seat Seat => Seat.Seasoned with { Level = 30, Events = ["SkyRace"] };
@@ -45,5 +47,17 @@ public sealed class SkyRaceStory : StoryTest
         game.Meet<SkyRaceActivityDialog>();
         Assert.Equal("OUTFLOWN!", game.Text("SkyRaceActivityDialog/ContentPanel/Title"));
         Assert.Equal(gems + 15, UserProfile.Instance.gems);
+        game.Enter();
+        Assert.Equal("CLOSED", game.Text("SkyRacePanel/Text"));
+        game.Picture("the last hours");
+
+        // In the next round the event ends before the race does.
+        game.Restart(days: 27);
+        game.CloseDialogs();
+        game.Click("SkyRaceBtn");
+        game.Meet<SkyRaceMainDialog>();
+        game.Restart(days: 3);
+        game.Meet("SkyRaceEndDialog");
+        Assert.Contains("0 of 5 levels", game.Text("SkyRaceEndDialog/ContentPanel/Text"));
     }
 }

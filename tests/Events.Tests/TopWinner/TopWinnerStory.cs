@@ -67,6 +67,22 @@ public sealed class TopWinnerStory : StoryTest
         game.Meet("TopWinnerRewardDialog");
         game.CloseDialogs();
         Assert.Equal(before + 5_985_000 + (long)((long)(0.1f * pool) * 1.5), game.Coins);
+
+        // Who comes last is told so, once.
+        game.Restart(days: 9);
+        game.Server.Setup.Change(game.Uid, static call =>
+        {
+            var state = FeatureTable.Get<TopWinnerEvent>().StateOf(call)!;
+            (state.Difficulty, state.Points) = (1, 1);
+        });
+        game.Restart(days: 14);
+        game.Meet("TopWinnerEndDialog");
+        Assert.Contains("in place 200; prizes went to the first 100", game.Text("TopWinnerEndDialog/ContentPanel/Text"));
+        game.CloseDialogs();
+        game.Met.Clear();
+        game.Restart();
+        game.CloseDialogs();
+        Assert.DoesNotContain("TopWinnerEndDialog", game.Met);
     }
 
     static bool IsChoosing =>

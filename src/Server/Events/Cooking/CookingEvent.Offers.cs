@@ -25,7 +25,13 @@ public sealed partial class CookingEvent
             return;
         }
         var bands = RankRewards(call, Rules(call).Ranks!);
-        if (reward.Count == 0 || bands.Find(band => rank <= CookingAwards.Places(band)?.Last) is not Dict own) return;
+        if (bands.Find(band => rank <= CookingAwards.Places(band)?.Last) is not Dict own)
+        {
+            Rewards.TellEnd(call, Key, round.Start, "CookingMasterEndDialog", "The bistro has closed. You finished in "
+                + $"place {rank}; prizes went to the first {CookingAwards.Places(bands[^1])?.Last}.");
+            return;
+        }
+        if (reward.Count == 0) return;
         Offer(call, $"{Key}Rank{call.NextNumber()}", Settlement, "EnterApp,BackLobby", new()
         {
             ["Coins"] = Awards.Coins(call, reward.Take(1)), ["Rank"] = (long)rank, ["Reward"] = Shape.Write(bands),

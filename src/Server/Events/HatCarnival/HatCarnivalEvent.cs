@@ -110,6 +110,10 @@ public sealed class HatCarnivalEvent : LiveEvent<EventRules, HatCarnivalState>
         if (Take(call, state, static (_, _) => true) is [_, ..] left)
             Rewards.Offer(call, $"{Key}{call.NextNumber()}", "OpenHatCarnivalEndDialog", "EnterApp,BackLobby",
                 Rewards.Summed(left));
+        // A bought track that has opened nothing yet is still to come.
+        if (state is not { Paid: true, Pay.Count: 0 }) return;
+        Awards.Keep(call, Track, 1);
+        Rewards.TellKept(call, Key, round.Start, [Awards.Of(Track, 1)]);
     }
 
     private bool IsTrack(Call call, Product product) =>

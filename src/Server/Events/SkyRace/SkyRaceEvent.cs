@@ -25,6 +25,9 @@ public sealed class SkyRaceState : EventState
 
     public int Gained;
 
+    /// <summary>The player has asked how the race ended.</summary>
+    public bool IsTold;
+
     /// <summary>The levels to gain, as they were when the race began.</summary>
     public int Target = 5;
 
@@ -71,14 +74,21 @@ public sealed class SkyRaceEvent : LiveEvent<SkyRaceRules, SkyRaceState>
         return section;
     }
 
+    protected override void OnRoundEnded(Call call, SkyRaceState state, Round round)
+    {
+        if (state is { Start: > 0, Finish: 0, IsTold: false })
+            Rewards.TellEnd(call, Key, round.Start, "SkyRaceEndDialog", "The event is over, and so is your race. You had "
+                + $"gained {state.Gained} of {state.Target} levels.");
+    }
+
     protected override bool GoesOn => true;
 
     /// <summary>A race that only a wrong clock had ended goes on, or else the one that it had begun.</summary>
     protected override void Resume(Call call, SkyRaceState state, SkyRaceState? meanwhile)
     {
         if (state is { Start: > 0, Finish: 0 } || meanwhile == null) Lifetimes.Begin(call, Key, state.Start);
-        else (state.Start, state.Finish, state.Gained, state.Target, state.Seen)
-            = (meanwhile.Start, meanwhile.Finish, meanwhile.Gained, meanwhile.Target, meanwhile.Seen);
+        else (state.Start, state.Finish, state.Gained, state.Target, state.Seen, state.IsTold) = (meanwhile.Start,
+            meanwhile.Finish, meanwhile.Gained, meanwhile.Target, meanwhile.Seen, meanwhile.IsTold);
     }
 
     protected override void OnSpin(Call call, SkyRaceState state, Spin spin)
@@ -142,14 +152,17 @@ public sealed class SkyRaceEvent : LiveEvent<SkyRaceRules, SkyRaceState>
     private void Show(Call call)
     {
         var state = Playing(call);
-        if (state.Start == 0 && !call.Flag("start"))
+        var starts = call.Flag("start") && call.Now <= RoundAt(call)!.Value.End
+            - DictionaryUtil.GetLongByKey(Config(call), "LastStart") * TimeMark.Day / 24;
+        if (state.Start == 0 && !starts)
         {
             Send(call, state);
             return;
         }
-        if (state.Start == 0 || call.Flag("start") && IsOver(call, state))
+        if (state.Start == 0 || starts && IsOver(call, state))
         {
-            (state.Start, state.Finish, state.Gained, state.Target, state.Seen) = (call.Now, 0, 0, Goal(call), []);
+            (state.Start, state.Finish, state.Gained, state.Target, state.Seen, state.IsTold)
+                = (call.Now, 0, 0, Goal(call), [], false);
             Lifetimes.Begin(call, Key, call.Now);
         }
         var (field, section) = (Field(call, state), Section(call, state));
@@ -164,6 +177,7 @@ public sealed class SkyRaceEvent : LiveEvent<SkyRaceRules, SkyRaceState>
         // The planes of a race that is over fly to their ends whenever it is told.
         if (section["over"] is false)
             state.Seen = [.. field.OrderBy(static racer => racer.Lane).Select(static racer => racer.Levels)];
+        else state.IsTold = true;
         call.Reply[Key] = section;
     }
 }

@@ -116,7 +116,15 @@ public sealed class TopWinnerEvent : LiveEvent<TopWinnerRules, TopWinnerState>
             reward.AddRange(Rewards.Due(call, $"{Key}{round.Start}",
                 [Awards.Of("Coins", share * (1 + bonus)), .. DictionaryUtil.GetListValue(prize, "reward") ?? []]));
         }
-        if (reward.Count == 0) return;
+        if (reward.Count == 0)
+        {
+            // A clock that was wrong may have ended the round before, and paid.
+            var last = Table(call, state, "prices").Keys.Max(static places => Utilities.StringToListInt(places, '-')[^1]);
+            if (rank > last)
+                Rewards.TellEnd(call, Key, round.Start, "TopWinnerEndDialog",
+                    $"The climb is over. You finished in place {rank}; prizes went to the first {last}.");
+            return;
+        }
         var bonusText = bonus > 0 ? $", with a bonus of +{bonus * 100:0}%!" : "!";
         Rewards.Offer(call, $"{Key}{call.NextNumber()}", "OpenTopWinnerRewardDialog", "EnterApp,BackLobby", reward,
             new() { ["Rank"] = (long)rank, ["ContentText"] = $"You finished as NO.{rank}{bonusText}" });
