@@ -95,7 +95,7 @@ public sealed class ComebackTests
         game.Click("TopBar/Right/BtnMenu");
         game.Click("BtnInbox");
         var letter = game.Find("PersonalDetailDialog").GetAllBelow<Game.Inbox.InboxItemUI>().Single(static item =>
-            item.Node.Get<Label>("Text")!.Text.EndsWith("mission pass.", StringComparison.Ordinal));
+            item.Node.Get<Label>("Text")!.Text.EndsWith("Star Voyage.", StringComparison.Ordinal));
         game.Picture("pass letter");
         var kinds = letter.Node.Get<Label>("Gain")!.Text.Split(" + ")
             .Select(static award => award[(award.LastIndexOfAny([.. "0123456789"]) + 1)..]).ToList();

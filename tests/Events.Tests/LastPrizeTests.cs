@@ -9,6 +9,7 @@ using Events.Tests.Missions;
 using Events.Travel;
 using Game.Account;
 using Game.Actions;
+using Game.Data;
 using Game.Lobby.News;
 using Game.Slots.Data;
 using Game.Slots.Runtime;
@@ -22,6 +23,7 @@ using Server.Events.Snakes;
 using Server.Events.Travel;
 using Server.Events.TreasureHunt;
 using Server.Features;
+using Server.Live;
 using Server;
 
 namespace Events.Tests;
@@ -109,6 +111,35 @@ public sealed class LastPrizeTests
 
     static readonly string[] Both = ["Empty", "Picked", "None", "None", "None", "None", "None"],
         Tried = ["Key", "Key", "None", "None", "None", "None", "None"];
+
+    /// <summary>As on their pages in the lobby's list of events, and on their own screens.</summary>
+    [Fact]
+    public void Letters_of_the_voyage_the_bingo_and_the_travels_name_them_as_the_game_does() => PlayedGame.Run(
+        Seat.Seasoned with
+        {
+            Level = 60, Greeted = true, Events = ["MissionPass", "DailyMission", "Bingo", "Travel"],
+            Prepare = static (server, uid) => server.Setup.Change(uid, static call => call.SetGroup("welcome", true)),
+        }, static game =>
+    {
+        game.CloseDialogs();
+        var names = EventListDataManager.Instance.GetValidQMEventList().ConvertAll(EventListDataManager.Label);
+        game.Server.Setup.Give(game.Uid, "MissionStar", 400);
+        game.Server.Setup.Change(game.Uid, static call =>
+        {
+            FeatureTable.Get<TravelEvent>().StateOf(call)!.Material = 3000;
+            foreach (var goal in ((Dict)call.Player.Part("tasks")["BingoGameTask"]!).Values.Cast<Dict>())
+                goal["status"] = (long)TaskState.Reached;
+        });
+        game.Restart(days: 30);
+        var letters = EventManager.Instance.GetInboxQmEvent()
+            .Where(static letter => letter.eventID.StartsWith("MissionPass", StringComparison.Ordinal)
+                || letter.eventID.StartsWith("Bingo", StringComparison.Ordinal)
+                || letter.eventID.StartsWith("Fantacy", StringComparison.Ordinal))
+            .Select(static letter => letter.GetParaStringByPath("inbox", "content")).ToList();
+        Assert.Equal(3, letters.Count);
+        Assert.All(letters, text =>
+            Assert.Contains(names, name => text.Contains(name, StringComparison.OrdinalIgnoreCase)));
+    });
 
     /// <summary>On the last two days no key comes any more.</summary>
     [Theory]

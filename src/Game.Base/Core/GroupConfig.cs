@@ -53,6 +53,9 @@ public sealed class GroupConfig
     /// <summary>The only way in which a value leaves the configuration.</summary>
     public static void Delete(string name) => QMConfig.Instant.GetDictionaryValue(GROUP_CONFIG)?.Remove(name);
 
+    /// <summary>Another player begins. The server doesn't send what it hasn't chosen for him yet.</summary>
+    public static void Forget() => QMConfig.Instant.Data?.Remove(GROUP_CONFIG);
+
     public static long fBindBonus => GetLong("fBindBonus", 10000);
     public static int eBindBonus => GetInt("eBindBonus", 10000);
 

@@ -200,6 +200,7 @@ public sealed class ScreenLoad : Component
         // They have read it already, and would save it again for the next player.
         Singleton<AccountManager>.Clear();
         Singleton<UserProfile>.Clear();
+        GroupConfig.Forget();
     }
 
     void OnLoadingEnd()

@@ -1,7 +1,11 @@
 using Engine.Objects;
 using Game.Account;
 using Game.Actions;
+using Game.Bonuses.Hourly;
+using Game.Bonuses;
 using Game.Core;
+using Game.Data;
+using Game.Dialogs;
 using Game.Inbox;
 using Game.Rules;
 
@@ -254,4 +258,32 @@ public sealed class FreeGiftsTests
     [InlineData(29, 0, 60)]
     public void The_wait_is_a_quarter_while_two_boosters_run(int one, int other, int wait) =>
         Assert.Equal(wait, HourlyWait.Due(0, 60, [one, other]));
+
+    /// <summary>With what a VIP and a booster get on top.</summary>
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(30_000, 2)]
+    public void The_lottery_says_what_its_best_ball_pays(int vipPoints, double booster) => PlayedGame.Run(
+        Seat.Seasoned with
+        {
+            Level = 140, Prepare = (server, uid) =>
+            {
+                if (vipPoints > 0) server.Setup.Give(uid, "VipPoint", vipPoints);
+                if (booster > 1) server.Setup.Change(uid, call => call.Player.Part("buff")["DailyRewardBooster"] =
+                    new Dict
+                    {
+                        ["EndTime"] = call.Now + 86_400_000, ["ExtraData"] = new Dict { ["Multiplier"] = booster },
+                    });
+            },
+        }, game =>
+    {
+        game.Click("BottomBar/Hourly/BtnCollect");
+        game.Meet<LobbyBottomAwardDialog>();
+        var said = game.Number("Lottery/CommonPanel/CoinsText");
+        // The same dialog shows and books every lottery win.
+        DialogManager.OpenAtOnce<CollectBonusDialog>(null, static dialog =>
+            dialog.Collect(AddCoinType.LotteryBonus, LotteryGameDialog.BaseCoins(), 100, null, null));
+        game.Wait(2);
+        Assert.Equal(game.Number("CollectBonusDialog/ContentPanel/RewardText"), said);
+    });
 }

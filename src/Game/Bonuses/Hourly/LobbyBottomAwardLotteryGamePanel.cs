@@ -16,7 +16,8 @@ public sealed class LobbyBottomAwardLotteryGamePanel : BonusBooth
         ShowMarks(GroupConfig.hourlyWheelNum);
     }
 
-    protected override long Amount(float factor) => LotteryGameDialog.BaseCoins(factor) * BestBall;
+    protected override long Amount(float factor) => LotteryGameDialog.BaseCoins(factor)
+        .Times(BestBall, 1 + Perks.Vip(LotteryGameDialog.Section), Perks.Factor(Perks.DailyRewardBooster));
 
     protected override void Collect(Node button)
     {

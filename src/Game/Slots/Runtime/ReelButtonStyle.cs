@@ -7,6 +7,9 @@ public class ReelButtonStyle : Component, IPressable
 {
     public SpinButtonStyle? mSpinButtonStyle;
 
+    /// <summary>The stage's size when the reels were last covered.</summary>
+    System.Numerics.Vector2 _covered;
+
     protected override void Created()
     {
         Listen<SlotController, GameCallback, GameCallback>(SlotControllerConstants.InitSlotScene, OnInitSlotScene);
@@ -17,14 +20,23 @@ public class ReelButtonStyle : Component, IPressable
 
     /// <summary>Covers the reels of the machine that was loaded, wherever it lies.</summary>
     public void OnInitSlotScene(SlotController slotController, GameCallback onStop,
-        GameCallback onStart) => this.After(0.5, () =>
+        GameCallback onStart) => this.After(0.5, () => Cover(slotController));
+
+    /// <summary>In a window of another shape they lie elsewhere.</summary>
+    protected override void LateUpdate()
     {
-        if (slotController.machineGameState?.machineController.Living() is not { } machine) return;
+        if (_covered != default && _covered != Stage.Size && SlotController.Current is { } scene) Cover(scene);
+    }
+
+    void Cover(SlotController scene)
+    {
+        if (scene.machineGameState?.machineController.Living() is not { } machine) return;
+        _covered = Stage.Size;
         var size = machine.Node.Size * machine.Node.WorldScale / Node.WorldScale;
         Node.SetAnchors(new(0.5f), new(0.5f));
         Node.SizeDelta = size;
         Node.WorldPosition = machine.Node.ToWorld(machine.Node.Corner + machine.Node.Size / 2);
-    });
+    }
 
     public void OnRelease(Touch touch)
     {
