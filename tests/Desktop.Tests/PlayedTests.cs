@@ -68,7 +68,7 @@ public sealed class PlayedTests : IDisposable
             player.Kill();
         }
         using var again = new Player(_folder);
-        again.Click("LoginPanel/GuestButton");
+        again.PlayAsGuest();
         again.Do("wait 30 PlayedOutDialog");
         again.Looks("What they have brought");
         again.Click("PlayedOutDialog/ContentPanel/BtnAccept");

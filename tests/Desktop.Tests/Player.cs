@@ -95,10 +95,17 @@ sealed class Player : IDisposable
         Assert.True(pixels.Distinct().Count() > 5000, $"{what} shows next to nothing");
     }
 
+    /// <summary>The first start of a busy computer takes its time.</summary>
+    public void PlayAsGuest()
+    {
+        Do("wait 90 LoginPanel/GuestButton");
+        Click("LoginPanel/GuestButton");
+    }
+
     /// <summary>As a guest, until the cards can be tapped.</summary>
     public void EnterLobby()
     {
-        Click("LoginPanel/GuestButton");
+        PlayAsGuest();
         Do("wait 30 LobbyCardScrollItem/FantailGala");
     }
 

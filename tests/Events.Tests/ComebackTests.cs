@@ -142,4 +142,22 @@ public sealed class ComebackTests
         game.CloseDialogs();
         Assert.DoesNotContain("LuckyVaultGamePanelDialog", game.Met);
     });
+
+    /// <summary>He looks in after the season, leaves in a hurry, and stays away for a summer.</summary>
+    [Fact]
+    public void A_prize_waits_for_as_long_as_its_player_is_away() => PlayedGame.Run(
+        Seat.Seasoned with { Level = 120, Events = ["MissionPass"] }, static game =>
+    {
+        game.Server.Setup.Give(game.Uid, "MissionStar", 20_000);
+        game.Restart(days: 45);
+        var waiting = Coins(game);
+        Assert.True(waiting > 100_000_000);
+        game.Restart(days: 70);
+        Assert.Equal(waiting, Coins(game));
+
+        static long Coins(PlayedGame game) => game.Server.Setup.Read(game.Uid).Part("events")
+            .Where(static entry => entry.Key.StartsWith("MissionPass", StringComparison.Ordinal))
+            .Sum(static entry =>
+                DictionaryUtil.GetLongValue((Dict)entry.Value!, 0L, "Para", "ButtonAction", "Para", "Count"));
+    });
 }

@@ -15,6 +15,9 @@ public sealed class JackpotLevelData
     /// <summary>The pool lives on the server and all players share it.</summary>
     public bool backend { get; set; }
 
+    /// <summary>It always pays the same: no bets flow into it.</summary>
+    public bool Fixed { get; set; }
+
     /// <summary>Offer the choice of a bet on entry.</summary>
     public bool BetSelect { get; set; }
 

@@ -111,6 +111,11 @@ public sealed class JackpotRoom(string machineName)
     public bool GetEnable(int index) => GetJackpotElement(index)?.GetEnableByIndex(index) ?? false;
     public bool GetEnableByMiniBetAndShiftBet(int index) =>
         GetJackpotElement(index)?.GetEnableByMiniBetAndShiftBet(index) ?? false;
+
+    /// <summary>The bet is too low for what the server has added: whoever wins it leaves that in the pool.</summary>
+    public bool KeepsPool(int index) =>
+        GetJackpotElement(index) is { } rule && rule.GetEnableBoth(index) != -1 && !GetEnableByMiniBetAndShiftBet(index);
+
     public long GetMiniBetByIndex(int index) => GetJackpotElement(index)?.GetMiniBetByIndex(index) ?? 0;
     public long GetBetByIndex(int index) => GetJackpotElement(index)?.GetLeastBet(index) ?? 0;
 

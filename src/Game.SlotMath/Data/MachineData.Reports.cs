@@ -6,8 +6,10 @@ public partial class MachineData
     /// <summary>The jackpots of this spin that promotions count as such.</summary>
     public virtual List<int> SpinJackpots => awardResult.GetJackpotWin();
 
-    public long SpinJackpotCoins => awardResult.GetJackpotAwardPayLine()
-        .Sum(line => GetJackpotAwardCoins_test(line.jackpotIndex));
+    /// <summary>What they pay, with the multiplier of the spin.</summary>
+    public long SpinJackpotCoins => (long)(awardProcess.m * (double)awardResult.GetJackpotAwardPayLine()
+        .Sum(line => GetJackpotAwardCoins_test(line.jackpotIndex) - (dataSwitch.jackpotRoom.KeepsPool(line.jackpotIndex)
+            ? dataSwitch.jackpotRoom.GetServerAddPoolCoins(line.jackpotIndex) : 0)));
 
     /// <summary>Of the spin that was drawn last.</summary>
     public Dict ReportSpin()
@@ -26,6 +28,7 @@ public partial class MachineData
         if (SpinJackpots is not { Count: > 0 } jackpots) return report;
         report["JackpotID"] = jackpots;
         report["jackpotCoins"] = SpinJackpotCoins;
+        if (jackpots.FindAll(dataSwitch.jackpotRoom.KeepsPool) is { Count: > 0 } kept) report["KeptPools"] = kept;
         return report;
     }
 

@@ -23,7 +23,7 @@ public sealed class Jackpots(World world)
     {
         if (Levels(spin.Machine) is not { } levels) return;
         var pool = Pools()[spin.Machine];
-        Fill(pool, spin.Cost);
+        Fill(levels, pool, spin.Cost);
         if (!IsShared(levels))
         {
             Restart(call, pool);
@@ -49,15 +49,20 @@ public sealed class Jackpots(World world)
         Save();
     }
 
+    /// <summary>What the spin that is being booked has won of the jackpots that all players share.</summary>
+    internal static long SharedWin(Call call) => DictionaryUtil.GetDictionaryValue(call.Reply, "JackpotWin")
+        ?.Values.Sum(static won => Utilities.CastValueLong(won)) ?? 0;
+
     /// <summary>The request tells of a jackpot that its machine draws by itself.</summary>
     internal bool NamesOwn(Call call) =>
         call.Body.ContainsKey("JackpotID") && Levels(call.Text("themeName")) is { } levels && !IsShared(levels);
 
-    // Won on the player's own machine: the pool starts again.
+    // Won on the player's own machine: the pool starts again, unless the bet was too low to be paid it.
     private static void Restart(Call call, double[] pool)
     {
+        var kept = DictionaryUtil.GetListValue(call.Body, "KeptPools") ?? [];
         foreach (var won in DictionaryUtil.GetListValue(call.Body, "JackpotID") ?? [])
-            if (won is long known && known >= 0 && known < pool.Length) pool[known] = 0;
+            if (won is long known && known >= 0 && known < pool.Length && !kept.Contains(won)) pool[known] = 0;
     }
 
     /// <summary>
@@ -73,7 +78,7 @@ public sealed class Jackpots(World world)
             var levels = Levels(machine)!;
             if (!IsShared(levels)) continue;
             var bets = (long)(seconds * DictionaryUtil.GetDoubleByKey(rules, "othersBetPerSecond"));
-            Fill(pool, bets);
+            Fill(levels, pool, bets);
             if (bets == 0 || Win(levels, pool, bets) is not { } index) continue;
             var bet = Math.Max(DictionaryUtil.GetLongByKey(levels[index], "MinBet"),
                 DictionaryUtil.GetLongByKey(rules, "othersBet", 10000));
@@ -113,9 +118,11 @@ public sealed class Jackpots(World world)
         foreach (var listener in world.Push?.Listeners ?? []) world.Push!.Send(listener, payload);
     }
 
-    private void Fill(double[] pool, long bets)
+    /// <summary>A jackpot that always pays the same takes nothing: its card would promise ever more.</summary>
+    private void Fill(List<Dict> levels, double[] pool, long bets)
     {
-        for (var i = 0; i < pool.Length; i++) pool[i] += bets * Share / pool.Length;
+        for (var i = 0; i < pool.Length; i++)
+            pool[i] = DictionaryUtil.GetBoolByKey(levels[i], "Fixed") ? 0 : pool[i] + bets * Share / pool.Length;
     }
 
     private int? Win(List<Dict> levels, double[] pool, long bet)

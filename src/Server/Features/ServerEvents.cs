@@ -97,12 +97,21 @@ public sealed class ServerEvents() : Feature("reward")
 
     public override void OnNewDay(Call call)
     {
+        // A prize that names no end is the player's, however long he is away or however many wait before it.
+        foreach (var entry in call.Player.Part("events").Values.OfType<Dict>())
+            if (EndOf(entry) < call.Now && !ShowsEnd(entry)
+                && DictionaryUtil.GetDictionaryValue(entry, "Para", "ButtonAction") != null
+                && Awards(call, entry).Exists(static award => DictionaryUtil.GetDoubleByKey(award as Dict, "Count") > 0))
+                Lifetimes.Set(call, entry, call.Now + 60 * TimeMark.Day);
         // The free game that a letter has opened may still be played.
         Lifetimes.Sweep(call, "events", call.Now - TimeMark.Day);
         var claimed = call.Player.Part(Claimed);
         foreach (var (id, time) in claimed.ToList())
             if (time is long at && at < call.Now - 400 * TimeMark.Day) claimed.Remove(id);
     }
+
+    private static bool ShowsEnd(Dict entry) =>
+        DictionaryUtil.GetBoolByKey(DictionaryUtil.GetDictionaryValue(entry, "Para", "inbox"), "showEndTime");
 
     /// <summary>Letters that every player gets once.</summary>
     private static void GiveGifts(Call call)

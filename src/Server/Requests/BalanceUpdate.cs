@@ -24,7 +24,9 @@ internal static class BalanceUpdate
             var spin = Spins.Book(call) with { LevelUps = call.Player.Level - level };
             call.Known = spin.Win - spin.Cost;
             Bets.Note(call, spin);
-            FeatureTable.Each(call, feature => feature.OnSpin(call, spin));
+            // A shared jackpot is a part of the win that only the server knows.
+            var whole = spin with { Win = spin.Win + Jackpots.SharedWin(call) };
+            FeatureTable.Each(call, feature => feature.OnSpin(call, whole));
         }
         else
         {

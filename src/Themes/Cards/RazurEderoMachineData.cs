@@ -45,8 +45,9 @@ public sealed partial class RazurEderoMachineData : CommonBingoMachineData
         new("multiplied jackpot", () => Collected.Any(item => item is { IsJackpot: true, TotalMultiplier: > 1 })),
     ];
 
-    public override IEnumerable<int> BonusJackpots =>
-        Collected.Where(static item => item.IsJackpot).Select(static item => item.JackpotIndex);
+    // A multiplied one counts as so many.
+    public override IEnumerable<int> BonusJackpots => Collected.Where(static item => item.IsJackpot)
+        .SelectMany(static item => Enumerable.Repeat(item.JackpotIndex, item.TotalMultiplier));
 
     public IEnumerable<BingoItemData> Collected => mBingoIndexWinLineCollectList.Select(cell => Card[cell]);
 

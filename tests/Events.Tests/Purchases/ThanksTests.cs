@@ -45,7 +45,7 @@ public sealed class ThanksTests
             game.CloseDialogs();
         });
 
-    /// <summary>The holiday sale adds gems to each package, a broken pot's too.</summary>
+    /// <summary>The weekend sale adds gems to each package, a broken pot's too.</summary>
     [Fact]
     public void Gems_that_come_with_a_broken_pot_reach_the_balance_on_the_screen() => PlayedGame.Run(
         Seat.Seasoned with { Level = 40, Events = ["OrvelDaySale"] }, static game =>

@@ -21,6 +21,8 @@ public class OnNormalJackpotProcess : OnJackpotProcess
         var jackpotWin = jackpots.GetFirstBackEndWin();
         jackpots.ClearBackEndWinInfo();
         Stage.Bus.Send(SlotControllerConstants.AddWinText, 1f, jackpotWin, true);
+        // The lines of the same spin are counted on top of it.
+        machineController.machineGameState.displayWinCoins += jackpotWin;
         MachineDialogs.Open(machineController, nameof(JackpotWinDialog), this,
             dialog => (dialog as JackpotWinDialog)?.Show(jackpotWin, CountTime, JackpotWinDialog.Name(level)),
                 OnGameEnd, IsInTopAndBottom: false);

@@ -9,22 +9,26 @@ public sealed class VuzurevoVavoviriOnJackpotProcess : OnJackpotProcess
     /// <summary>Shown while the bet is too low to add to it.</summary>
     public Node? mAddsLock;
 
-    bool isPlayFx;
+    bool isPlayFx, _paid;
 
     public override void OnGameAwake() { }
-    public override void OnSpinStart() { }
+    public override void OnSpinStart() => _paid = false;
 
     public override void OnGameEnd()
     {
-        // At a bet too low for flights nothing else tells that the top-up has been paid.
-        if (mAddsText is { target: > 0 }) SetJackpotText();
+        _paid = true;
+        SetJackpotText();
         OnGameOver?.Invoke();
     }
 
     public override void SetJackpotText()
     {
         if (jackpotRoom is not { } room) return;
-        var adds = ((VuzurevoVavoviriMachineData)machineController.machineData).mJackpotAdds;
+        var data = (VuzurevoVavoviriMachineData)machineController.machineData;
+        var adds = data.mJackpotAdds;
+        // The draw has given it to the jackpot, whose dialog is still to come.
+        if (!_paid && data.awardResult.GetJackpotWinAwardPayLine() is { } won)
+            adds = (long)Math.Round(won.v * Bet / Coins) - room.GetPoolCoins_WithoutCoins(won.jackpotIndex, Coins, Bet);
         for (var i = 0; i < jackpotText.Count; i++)
             SetGameJackpotText(i, room.GetPoolCoins_WithoutCoins(i, Coins, Bet) + adds, 0);
         mAddsText?.SetTo(adds, 0);

@@ -17,6 +17,9 @@ public class Redavaz100EBonusData(string name, Dict? gameInfos) : BonusData<Game
     [ModuleInitializer]
     internal static void Register() => TypeUtil.Register<Redavaz100EBonusData>(DataSwitch.ClassPrefix);
 
+    /// <summary>Its plate is the first.</summary>
+    public override IEnumerable<int> WonJackpots => mHitJackpot ? [0] : [];
+
     public static ItemManager.ItemInfo? GetBonusSymbolByIndex(MachineData machineData, int index) =>
         machineData.machineConfig.GetSymbolMap("BonusSymbolMap")?.elementInfos.GetValueOrDefault(index);
 
