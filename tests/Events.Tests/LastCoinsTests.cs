@@ -61,10 +61,12 @@ public sealed class LastCoinsTests
             }
         });
 
-    /// <summary>Free spins and a bonus.</summary>
+    /// <summary>Free spins, a bonus, one that the machine leads to slowly, and a respin that may win nothing.</summary>
     [Theory]
     [InlineData("DorideZiz7")]
     [InlineData("DadurOzerar")]
+    [InlineData("ZiziDovevu")]
+    [InlineData("RizirozOzorIredAzor")]
     public void What_the_last_coins_have_won_comes_before_the_shop(string machine) => PlayedGame.Run(
         Seat.Newcomer with
         {
@@ -89,10 +91,11 @@ public sealed class LastCoinsTests
                         or { IsInFeatureGame: true } || game.Machine.machineController.machineData.awardProcess.trs;
                     wins |= owes;
                     if (owes && game.Dialogs is [.., var top] && top.Node.Name is "GiveOutOfCoinsRewardDialog"
-                        or "NearlyOutOfCoinsDialog" or "ShopDialog") broken = $"{top.Node.Name} in spin {spins}";
+                        or "NearlyOutOfCoinsDialog" or "ShopDialog") broken += $"{top.Node.Name} in spin {spins}";
                     return false;
                 });
                 game.CloseDialogs();
+                if (game.Coins < UserProfile.Instance.currentBetNumber) broken += $"forgotten after spin {spins}";
                 if (wins) won++;
                 else if (game.Met.Contains("GiveOutOfCoinsRewardDialog")) helped++;
             }

@@ -179,6 +179,30 @@ public sealed class LastMinutesTests
             .Select(static label => label.Text));
     });
 
+    /// <summary>Nobody has spun it, so nothing was won.</summary>
+    [Fact]
+    public void A_special_spin_that_was_left_out_pays_nothing_on_the_next_day() => PlayedGame.Run(
+        Seat.Seasoned with { Level = 180, ByCalendar = true }, static game =>
+    {
+        const string Door = "LobbyVideoGiftsButton/Offer", Prize = "SpecialRewardsSettlementDialog";
+        game.CloseDialogs();
+        game.Click(Door);
+        game.Click("SpecialRewardsMainDialog/ContentPanel/BtnSpin");
+        game.Meet(Prize);
+        game.Click(Prize + "/ContentPanel/BtnAccept");
+        for (var day = 0; day < 2; day++)
+        {
+            game.CloseDialogs();
+            game.Restart(days: 1);
+        }
+        game.CloseDialogs();
+        game.Met.Clear();
+        game.Click(Door);
+        game.Meet<SpecialRewardsMainDialog>();
+        game.Wait(5);
+        Assert.DoesNotContain(Prize, game.Met);
+    });
+
     /// <summary>Its second day in a row is worth more.</summary>
     [Fact]
     public void The_gift_for_looking_at_all_events_pays_what_it_showed() => PlayLate("2026-06-01", static game =>

@@ -63,11 +63,6 @@ public sealed class LuckyVaultGameManager : IndieGameBase_T0
         if (RefreshLevelInfo(reply) != null) Stage.Current.Bus.Send(KeyMsg);
     }
 
-    public override void OnLevelUpMag()
-    {
-        if (NowLevelInfo == null) base.OnLevelUpMag();
-    }
-
     public override void OpenIndieGameMainPanelDialog(Action? callback = null) =>
         OpenDialog(nameof(LuckyVaultGamePanelDialog), callback);
 

@@ -71,11 +71,6 @@ public sealed class PickGameManager : IndieGame_T20
     public void OpenExpireDialog() =>
         OpenDialog("PickGameExpireDialog", static () => Stage.Current.Bus.Send(ExpireMsg));
 
-    public override void OnLevelUpMag()
-    {
-        if (NowLevelInfo == null) base.OnLevelUpMag();
-    }
-
     public override Dict? RefreshLevelInfo(Dict? reply)
     {
         var section = base.RefreshLevelInfo(reply);

@@ -20,7 +20,10 @@ public sealed class TopWinnerChoiceUIDialog : UIDialog
         new GetConfigRequest("[TopWinnerType]", new RequestCallback((reply, _) =>
         {
             var room = Top.Room(DictionaryUtil.GetIntByKey(reply, "TopWinnerType"));
-            if (Destroyed || DictionaryUtil.GetDictionaryValue(room, "difficulty_reward") is not { } coins) return;
+            if (Destroyed) return;
+            // The player may have risen since the configuration was sent.
+            if ((DictionaryUtil.GetDictionaryValue(reply, "difficulty_reward")
+                ?? DictionaryUtil.GetDictionaryValue(room, "difficulty_reward")) is not { } coins) return;
             foreach (var (i, route) in Routes.Index())
                 Node.Write($"ContentPanel/{route}/reward",
                     "Reward:" + Utilities.AbbreviateNumber(DictionaryUtil.GetLongByKey(coins, $"{i + 1}")));

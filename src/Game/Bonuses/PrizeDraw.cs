@@ -29,6 +29,9 @@ public static class PrizeDraw
         }
     }
 
+    /// <summary>One was drawn and isn't paid yet.</summary>
+    public static bool Waits(string prize) => SharedPrefs.HasKey(Key(prize));
+
     /// <summary>The next one is another.</summary>
     public static void Paid(string prize)
     {

@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using Server.Economy;
 
 namespace Server.Bonuses;
 
@@ -43,7 +44,17 @@ public sealed class Greetings() : Feature("greetings")
         if (call.World.Greets)
             DictionaryUtil.MergeDictionary(call.Config,
                 new Dict { ["EnterEvents"] = Rule(call, "EnterEvents").Copy() });
-        // The perks tell the gifts as this player gets them.
+        TellPerks(call);
+    }
+
+    public override void OnSpin(Call call, Spin spin)
+    {
+        if (spin.LevelUps > 0) TellPerks(call);
+    }
+
+    /// <summary>They name the gifts as this player gets them.</summary>
+    private static void TellPerks(Call call)
+    {
         var levels = DictionaryUtil.GetListValue(call.World.Content.Section("VIP"), "VIPLevelProfile")!.OfType<Dict>();
         DictionaryUtil.MergeDictionary(call.Config, new Dict
         {

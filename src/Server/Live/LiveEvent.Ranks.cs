@@ -29,8 +29,8 @@ public abstract partial class LiveEvent<TRules, TState>
     /// <summary>Answers "getGameRank".</summary>
     protected virtual void SendRanks(Call call)
     {
-        if (Turn(call) is not { } kept || Rules(call).Ranks is not { } board)
-            throw new Refusal("This event has no ranks now");
+        if (Rules(call).Ranks is not { } board) throw new Refusal("This event has no ranks");
+        var kept = Turn(call) ?? throw new TimeIsUp();
         call.Reply["roomType"] = board.Room;
         call.Reply["TotalCoins"] = board.Coins(call, kept.Round, kept.Level);
         call.Reply["Users"] = board.Standings(call, Key, kept.Round, kept.State.Points)

@@ -127,6 +127,9 @@ public abstract partial class LiveEvent<TRules, TState>
         if (Turn(call) is not { } kept)
         {
             OnPurchaseOutside(call);
+            // Goods that are booked after the end wait with the others, and are told with them.
+            if (product.Reward.OfType<Dict>().Any(award =>
+                awards.ContainsKey(DictionaryUtil.GetDictStringByKey(award, "Type")))) TellKept(call, call.Now);
             return;
         }
         foreach (var award in product.Reward.OfType<Dict>())

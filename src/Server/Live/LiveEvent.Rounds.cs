@@ -212,9 +212,7 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
         else
         {
             PutBy(call, kept);
-            // Boosters are kept to the second, and shown in minutes.
-            Rewards.TellKept(call, Key, kept.Start, [.. from kind in counters.Keys.Concat(boosters)
-                let count = Math.Floor(Awards.Kept(call, kind)) where count > 0 select Awards.Of(kind, count)]);
+            TellKept(call, kept.Start);
         }
         call.Held.Remove(this);
     }
@@ -240,6 +238,11 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
         if (unspent.Count == 0) return;
         PastRounds.Add(call.Player.State, Key + Over, new() { [nameof(Kept.Start)] = kept.Start, [Unspent] = unspent });
     }
+
+    /// <summary>Boosters are kept to the second, and shown in minutes.</summary>
+    private void TellKept(Call call, long time) => Rewards.TellKept(call, Key, time,
+        [.. from kind in counters.Keys.Concat(cards.Keys).Concat(boosters)
+            let count = Math.Floor(Awards.Kept(call, kind)) where count > 0 select Awards.Of(kind, count)]);
 
     private bool GiveBack(Call call, Round round)
     {

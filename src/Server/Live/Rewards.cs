@@ -60,10 +60,13 @@ public static class Rewards
     /// <summary>
     /// What was bought and isn't used up would seem lost when its round ends. The next one has it at once if it runs.
     /// </summary>
+    /// <param name="start">That of the round, or the time of a late purchase.</param>
     public static void TellKept(Call call, string key, long start, List<object?> goods)
     {
-        if (goods.Count > 0 && start <= call.Now && call.World.Calendar.RoundOf(key, call.Now) == null)
-            TellEnd(call, key, start, Goods, $"Waits for the next round of {Bonuses.Turns.Source(call, key)}", goods);
+        if (goods.Count == 0 || start > call.Now || call.World.Calendar.RoundOf(key, call.Now) != null) return;
+        // The latest list has all that waits.
+        TakeBackKept(call, key);
+        TellEnd(call, key, start, Goods, $"Waits for the next round of {Bonuses.Turns.Source(call, key)}", goods);
     }
 
     private static void TellEnd(Call call, string key, long start, string dialog, string text, List<object?>? goods)
@@ -74,12 +77,18 @@ public static class Rewards
         ServerEvents.Add(call, $"{key}End{start}{dialog}", entry);
     }
 
-    /// <summary>A round begins: it hasn't ended after all if a wrong clock had said so, and the goods have come.</summary>
+    /// <summary>A round begins: it hasn't ended after all if a wrong clock had said so, and its goods have come.</summary>
     public static void TakeBackEnd(Call call, string key, long start)
     {
+        TakeBackKept(call, key);
         foreach (var id in call.Player.Part("events").Keys.ToList())
-            if (id.StartsWith($"{key}End{start}", StringComparison.Ordinal)
-                || id.StartsWith(key + "End", StringComparison.Ordinal) && id.EndsWith(Goods, StringComparison.Ordinal))
+            if (id.StartsWith($"{key}End{start}", StringComparison.Ordinal)) ServerEvents.TakeBack(call, id);
+    }
+
+    private static void TakeBackKept(Call call, string key)
+    {
+        foreach (var id in call.Player.Part("events").Keys.ToList())
+            if (id.StartsWith(key + "End", StringComparison.Ordinal) && id.EndsWith(Goods, StringComparison.Ordinal))
                 ServerEvents.TakeBack(call, id);
     }
 

@@ -8,6 +8,7 @@ public sealed class GrowthTaskManager : Manager
     const string Key = "GrowthTask";
 
     readonly BundleLoader mBundleLoader = new();
+    readonly FeatureShare mShare = new();
     List<int> mLevelAwardList = [];
 
     /// <summary>In rising order, the final one included.</summary>
@@ -49,7 +50,7 @@ public sealed class GrowthTaskManager : Manager
         ];
         OnUpDateResponse(reply);
         mBundleLoader.SetBundleName_And_CheckLoadBundle(section);
-        if (!GrowthTaskIsEnd) new FeatureShare().CreatePendants(section, Bundle("Pendant"));
+        if (!GrowthTaskIsEnd) mShare.CreatePendants(section, Bundle("Pendant"));
     }
 
     public void OnUpDateResponse(Dict? reply)
@@ -66,7 +67,10 @@ public sealed class GrowthTaskManager : Manager
             OnUpDateResponse(reply);
             Stage.Current.Bus.Send(MissionMsg.Growth);
             callBack(reply);
-            if (GrowthTaskIsEnd) Stage.Current.Bus.Send(MissionMsg.GrowthEnd);
+            if (!GrowthTaskIsEnd) return;
+            // The next machine has no button for a finished road either.
+            mShare.Withdraw();
+            Stage.Current.Bus.Send(MissionMsg.GrowthEnd);
         });
 
     /// <summary>Opens the road if a milestone is due.</summary>

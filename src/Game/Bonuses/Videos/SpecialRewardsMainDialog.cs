@@ -93,7 +93,8 @@ public sealed class SpecialRewardsMainDialog : UIDialog
     static Dict? Uncollected()
     {
         var (day, table) = (SharedPrefs.GetLong(SpunOn), Rows("RandomRewardList"));
-        return day == 0 || day >= Count("day") || table.Count == 0
+        return !PrizeDraw.Waits(nameof(AddCoinType.AdSpecialRewards)) || day == 0 || day >= Count("day")
+            || table.Count == 0
             || Record?.GetBoolValueFromExtraData("lastChance") != true ? null : Won(table, Draw(table), day);
     }
 

@@ -66,19 +66,20 @@ public class SceneMachineAnimationProcess : MachineAnimationProcessBase
 
     public override void OnSpinEnd()
     {
-        // A respin may begin in here: what follows then sees that spin.
+        // A respin may begin in here: it is no paid spin, and what follows then sees it.
+        var paid = !machineGameState.isFreerun;
         base.OnSpinEnd();
         SpinState.GetInstance().OnSpin();
-        if (!machineGameState.isFreerun && !machineGameState.ShowNearlyOutOfCoins) TellOfThinBalance();
+        if (paid && !machineGameState.ShowNearlyOutOfCoins) TellOfThinBalance();
         machineGameState.hasLevelUp = false;
     }
 
-    /// <summary>The last coins may have won free spins or a bonus: only its end tells whether he is out of coins.</summary>
+    /// <summary>
+    /// The last coins may have won a respin, free spins or a bonus: only its end tells whether he is out of coins.
+    /// </summary>
     void TellOfThinBalance()
     {
-        if (machineGameState is { leftFreespinTime: 0, IsInFreeSpin: false, IsInBonusGame: false, IsInFeatureGame: false }
-            && !Machine.machineData.awardProcess.trs)
-            SlotEventPoint.NearlyOutOfCoins();
+        if (BetweenSpins.Now) SlotEventPoint.NearlyOutOfCoins();
         else BetweenSpins.RunAlone(() =>
         {
             if (SlotController.Current?.machineGameState == machineGameState) SlotEventPoint.NearlyOutOfCoins();

@@ -82,14 +82,19 @@ public sealed class HatCarnivalEvent : LiveEvent<EventRules, HatCarnivalState>
         if (DictionaryUtil.GetListValue(promise, "reward") is [_, ..] reward)
             Rewards.Offer(call, $"{Key}{PaidTrack}{start}", "OpenHatCarnivalEndDialog", "EnterApp,BackLobby",
                 Rewards.Summed(reward));
-        else Awards.Give(call, [Awards.Of(Track, 1)]);
+        else
+        {
+            List<object?> track = [Awards.Of(Track, 1)];
+            Awards.Give(call, track);
+            Rewards.TellKept(call, Key, call.Now, track);
+        }
         return true;
     }
 
     protected override void OnPurchase(Call call, HatCarnivalState state, Product product)
     {
-        if (IsTrack(call, product)) state.Paid |= !PayPromise(call);
-        else GiveHats(call, product.CoinType == "Lottery" ? "Lottery" : "Purchase");
+        if (!IsTrack(call, product)) GiveHats(call, product.CoinType == "Lottery" ? "Lottery" : "Purchase");
+        else if (!PayPromise(call)) state.Paid = true;
     }
 
     protected override Dict? Receive(Call call, HatCarnivalState state)

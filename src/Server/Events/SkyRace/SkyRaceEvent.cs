@@ -149,11 +149,16 @@ public sealed class SkyRaceEvent : LiveEvent<SkyRaceRules, SkyRaceState>
 
     private bool IsOver(Call call, SkyRaceState state) => state.Finish != 0 || Lost(call, state);
 
+    /// <summary>For another race.</summary>
+    private bool HasTime(Call call) => call.Now <= RoundAt(call)!.Value.End
+        - DictionaryUtil.GetLongByKey(Config(call), "LastStart") * TimeMark.Day / 24;
+
+    protected internal override bool Invites(Call call) => HasTime(call);
+
     private void Show(Call call)
     {
         var state = Playing(call);
-        var starts = call.Flag("start") && call.Now <= RoundAt(call)!.Value.End
-            - DictionaryUtil.GetLongByKey(Config(call), "LastStart") * TimeMark.Day / 24;
+        var starts = call.Flag("start") && HasTime(call);
         if (state.Start == 0 && !starts)
         {
             Send(call, state);

@@ -30,7 +30,7 @@ public sealed class TopWinnerState : EventState
     /// <summary>From 1; 0 until the player has chosen.</summary>
     public int Difficulty;
 
-    /// <summary>The player's level and usual bet on joining.</summary>
+    /// <summary>The player's level and usual bet on joining, which is his choice of a difficulty.</summary>
     public int Level;
 
     public long Usual, Purchases;
@@ -55,8 +55,13 @@ public sealed class TopWinnerEvent : LiveEvent<TopWinnerRules, TopWinnerState>
         Tasks.Add(top.goals);
         TaskKinds.Add("Place");
         Claims.AddTask(top.Key, top.Choose);
-        Records.Configs.Add("[TopWinnerType]",
-            call => call.Reply["TopWinnerType"] = top.RoomType(call, top.Playing(call)));
+        Records.Configs.Add("[TopWinnerType]", call =>
+        {
+            var state = top.Playing(call);
+            top.OnStatus(call);
+            (call.Reply["TopWinnerType"], call.Reply["difficulty_reward"])
+                = (top.RoomType(call, state), top.GoalCoins(call, state.Level));
+        });
         Routes.Add(top.Key, call => call.Reply["topWinnerUsers"] = Json.Write(top.Rows(call, top.Playing(call))));
         Reasons.Set("trk", call =>
         {
@@ -68,6 +73,7 @@ public sealed class TopWinnerEvent : LiveEvent<TopWinnerRules, TopWinnerState>
     public override void OnStatus(Call call)
     {
         var state = StateOf(call);
+        if (state is { Difficulty: 0 }) Begin(call, state);
         if (RoundAt(call) != null && state is not { Difficulty: > 0 }) TellGoalCoins(call, state);
         if (state == null) return;
         call.Reply["topWinner"] = Room(call, state);
@@ -143,12 +149,13 @@ public sealed class TopWinnerEvent : LiveEvent<TopWinnerRules, TopWinnerState>
     private void TellGoalCoins(Call call, TopWinnerState? state)
     {
         state ??= new() { Level = call.World.Content.Events[Key].Calendar.Level };
-        Dict coins = [];
-        for (var difficulty = 1; difficulty <= Rules(call).GoalBonuses.Count; difficulty++)
-            coins[$"{difficulty}"] = GoalCoins(call, state.Level, difficulty);
-        var rooms = new Dict { [$"{RoomType(call, state)}"] = new Dict { ["difficulty_reward"] = coins } };
+        var rooms = new Dict { [$"{RoomType(call, state)}"] = new Dict
+            { ["difficulty_reward"] = GoalCoins(call, state.Level) } };
         call.Config[Key] = new Dict { ["TopWinnerRoom"] = rooms };
     }
+
+    private Dict GoalCoins(Call call, int level) => new(Enumerable.Range(1, Rules(call).GoalBonuses.Count)
+        .Select(difficulty => KeyValuePair.Create($"{difficulty}", (object?)GoalCoins(call, level, difficulty))));
 
     private Dict Table(Call call, TopWinnerState state, string name) =>
         DictionaryUtil.GetDictionaryValue(Config(call), "TopWinnerRoom", $"{RoomType(call, state)}", name) ?? [];
@@ -178,6 +185,7 @@ public sealed class TopWinnerEvent : LiveEvent<TopWinnerRules, TopWinnerState>
         if (difficulty < 1 || difficulty > rules.Goals.Count) throw new Refusal("No such difficulty");
         if (state.Difficulty == 0)
         {
+            Begin(call, state);
             state.Difficulty = (int)difficulty;
             var coins = GoalCoins(call, state.Level, state.Difficulty);
             foreach (var (place, share) in rules.Goals[state.Difficulty - 1].Zip(rules.Shares))
