@@ -32,7 +32,7 @@ public sealed class CoinBoosterDealsDialog : ShowingUIDialog
             MonoFun.FindButtonAndSetOnClick(deal.Node, "BtnAccept", () => Take(deal));
         }
         CountdownText.Start(Node, "ContentPanel/Time/Text", FeatureShare.Time(QMConfig.Instant.GetDictionaryValue(Key),
-            "EndTime") ?? default, Close, form: TimeForm.DaysUpper);
+            "EndTime") ?? default, () => LastCall.Close(this), form: TimeForm.DaysUpper);
     }
 
     protected override void Started()

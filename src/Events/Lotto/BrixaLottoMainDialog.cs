@@ -41,8 +41,7 @@ public sealed class BrixaLottoMainDialog : UIDialog
         mBtnWinAll.Get<BrixaLottoBtnWinAll>()!.SetBtnClick(OnWinAll);
         MonoFun.FindButtonAndSetOnClick(Node, "Top/BtnInfo",
             static () => BrixaLotto.Feature.Open("BrixaLottoRuleDialog", "Rule"));
-        CountdownText.Start(Node, "Top/Time/Text",
-            NormalFeatureManager.Instance.GetNormalFeatureDateTime(BrixaLotto.Feature.Key), () => Close());
+        LastCall.CountDown(this, NormalFeatureManager.Instance.GetNormalFeatureDateTime(BrixaLotto.Feature.Key));
         Listen(BrixaLotto.OnBrixaLottoLevelUpMsg, () => Run(OnBrixaLottoLevelUp()));
         ShowLevel();
         if (BrixaLotto.Won.Count > 0) Play(walks: false);

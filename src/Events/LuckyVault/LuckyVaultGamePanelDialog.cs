@@ -20,7 +20,8 @@ public sealed class LuckyVaultGamePanelDialog : UIDialog
     void CountToTheEnd()
     {
         RefreshUI();
-        CountdownText.Start(Node, "Top/Time/Text", Vault.vaultEndDateTime, () => this.After(1, Close), "SHUTS IN {0}");
+        CountdownText.Start(Node, "Top/Time/Text", Vault.vaultEndDateTime,
+            () => this.After(1, () => LastCall.Close(this)), "SHUTS IN {0}");
     }
 
     void RefreshUI()

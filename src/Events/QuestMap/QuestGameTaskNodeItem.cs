@@ -43,6 +43,8 @@ public sealed class QuestGameTaskNodeItem : PlayAnimatorMono
         }
         // The node that gems have just finished still shows its button until its reward is collected.
         if (QuestGameChoiceDialog.IsShowing || Quest.CheckQuestNodeAward) return;
+        // So does the last one until the map has moved on to the chest.
+        if (Quest.GetNowLevelTask()?.IsTaskCollect() == true) return;
         if (Quest.CheckNowNodeTaskValid()) Enter(machine);
         else Choose(machine);
     }

@@ -58,6 +58,9 @@ public sealed partial class UserProfile
     /// <summary>Raised and capped by what VIP features say; writing sets the record itself.</summary>
     public int vipLevel { get => VipLevelRule(getPlayer().vipLv); set => getPlayer().vipLv = value; }
 
+    /// <summary>Without the one that is only lent.</summary>
+    public int ownVipLevel => getPlayer().vipLv;
+
     /// <summary>Turns the record's VIP level into the one that counts. Set by the VIP feature.</summary>
     public static Func<int, int> VipLevelRule { get; set; } = level => level;
 

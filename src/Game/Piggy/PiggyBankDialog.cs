@@ -22,8 +22,8 @@ public sealed class PiggyBankDialog : TradeUIDialog
 
     PigBankData pigBankData = null!;
 
-    /// <summary>What the dialog promises: the coins, and whether the wheel comes with them.</summary>
-    (long Coins, bool Wheel) _shown;
+    /// <summary>What the dialog promises: the coins, and whether the wheel and the challenge come with them.</summary>
+    (long Coins, bool Wheel, bool Challenge) _shown;
 
     /// <summary>What the challenge had counted when the dialog opened.</summary>
     int _breaks;
@@ -60,7 +60,7 @@ public sealed class PiggyBankDialog : TradeUIDialog
     void SetPigBankData()
     {
         var (coins, plain) = (pigBankData.FinalCoins(), pigBankData.oldCoins());
-        _shown = (coins, PiggyEvents.Wheel.IsOn);
+        _shown = (coins, PiggyEvents.Wheel.IsOn, PiggyEvents.Challenge.IsOn);
         Write("CoinsText", Utilities.ThousandSeparatorNumber(coins));
         Write("OldCoinsText", Utilities.ThousandSeparatorNumber(plain));
         Write("MoreBg/MoreText", Utilities.TestPercentString((double)coins / Math.Max(1, plain) - 1));
@@ -68,7 +68,8 @@ public sealed class PiggyBankDialog : TradeUIDialog
         Show("MoreBg", coins > plain);
         Show("FullPanel", pigBankData.IsFull());
         Show("LuckyPanel", ActivityDataManager.Instance.GetCheckLevel("LuckyTimes"));
-        Show("Hint", !PiggyEvents.Challenge.IsOn);
+        Show("Hint", !_shown.Challenge);
+        Show("Challenge", _shown.Challenge);
         Show("Wheel", _shown.Wheel);
         MonoFun.FindTextAndSetText(Node, "ContentPanel/Title", PiggyEvents.Sale.IsOn ? "PIGGY SALE" : "PIGGY BANK");
 
@@ -87,7 +88,8 @@ public sealed class PiggyBankDialog : TradeUIDialog
         if (!free)
         {
             // A promotion may have begun or ended meanwhile: then the tap only shows what holds now.
-            if ((coins, PiggyEvents.Wheel.IsOn) == _shown) Buy(sku, new Dict { ["finalCoins"] = coins });
+            if ((coins, PiggyEvents.Wheel.IsOn, PiggyEvents.Challenge.IsOn) == _shown)
+                Buy(sku, new Dict { ["finalCoins"] = coins });
             else SetPigBankData();
             return;
         }

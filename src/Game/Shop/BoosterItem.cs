@@ -5,8 +5,7 @@ namespace Game.Shop;
 /// <summary>One package of a booster. The player's first bundle is a larger one for the same price.</summary>
 public sealed class BoosterItem : Component
 {
-    string _sku = "", _kind = "";
-    int _goods = -1;
+    string _sku = "", _kind = "", _goods = "";
 
     Sku? Package => PaymentManager.GetInstance.getSku(_sku);
 
@@ -34,10 +33,10 @@ public sealed class BoosterItem : Component
     }
 
     /// <summary>Events add goods and take them back; false when nothing has changed.</summary>
-    bool Refresh()
+    internal bool Refresh()
     {
-        if (Package is not { } sku || sku.reward.Count == _goods) return false;
-        _goods = sku.reward.Count;
+        if (Package is not { } sku || string.Concat(Goods.Told(sku)) is var now && now == _goods) return false;
+        _goods = now;
         ShopCoinItem.ShowGoods(Node, Goods.Of(sku).Where(node => node.Type != _kind));
         return true;
     }

@@ -10,6 +10,13 @@ public static class Goods
     public static List<AwardNode> Of(Sku sku, string? skuType = null) =>
         AwardNodeManager.RewardObjectListToAwardNode(sku.GetGoodsType(skuType ?? sku.CoinType, ""));
 
+    /// <summary>
+    /// What an open view tells of a package, entry by entry. Events and VIP boosters change it at their ends.
+    /// </summary>
+    internal static List<string> Told(Sku sku) =>
+        [.. sku.reward.Select(static entry => Json.Write(entry)),
+            $"x{Vip.VipConfig.GetInstance().GetCurrentVIPPointMultiple()}"];
+
     /// <summary>A small picture with its amount, as on a package of the shop.</summary>
     public static Node AddIcon(AwardNode goods, Node parent, Node holder) =>
         Add(goods, parent, holder, "GoodsIconUI", goods.GetGoodsIconUIPrefab(), "GoodsIcon");

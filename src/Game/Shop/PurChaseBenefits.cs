@@ -15,6 +15,9 @@ public sealed class PurChaseBenefits : Component
     const float Below = 317, Rise = 105;
 
     List<AwardNode>? goodsNodes;
+    Sku _sku = null!;
+    string? _kind;
+    List<string> _known = [];
     bool _sold;
 
     /// <summary>Stays after a purchase.</summary>
@@ -30,7 +33,7 @@ public sealed class PurChaseBenefits : Component
     public void PurchaseBenefits(Sku sku)
     {
         Node.LocalPosition -= new Vector2(0, Below);
-        Fill(Goods.Of(sku));
+        Follow(sku, null);
     }
 
     /// <param name="move">It rises to its place below the offer after the delay; else it shows where it is.</param>
@@ -45,7 +48,36 @@ public sealed class PurChaseBenefits : Component
         });
     }
 
-    public void InitGoodsItem(Sku sku, SkuType skuType) => Fill(Goods.Of(sku, skuType.ToString()));
+    public void InitGoodsItem(Sku sku, SkuType skuType) => Follow(sku, skuType.ToString());
+
+    void Follow(Sku sku, string? kind)
+    {
+        if (goodsNodes == null) this.After(1, Watch);
+        (_sku, _kind) = (sku, kind);
+        _known = Now() is { } now ? Goods.Told(now) : [];
+        Fill(Goods.Of(sku, kind));
+    }
+
+    /// <summary>Promotions begin and end while the offer is open, and the server books those of the moment.</summary>
+    void Watch()
+    {
+        if (_sold) return;
+        this.After(1, Watch);
+        // An order that is under way keeps what it was worth.
+        if (StoreListener.GetInstance().IsBusy || Now() is not { } now) return;
+        var (old, known) = (_known, Goods.Told(now));
+        if (known.SequenceEqual(old)) return;
+        _known = known;
+        // The offer may show some of the package's own goods elsewhere.
+        _sku.reward.RemoveAll(entry => Json.Write(entry) is var text && old.Contains(text) && !known.Contains(text));
+        _sku.reward.AddRange(now.reward.Where(entry => !old.Contains(Json.Write(entry))));
+        var shown = Node.ActiveSelf;
+        Fill(Goods.Of(_sku, _kind));
+        Node.ActiveSelf &= shown;
+    }
+
+    Sku? Now() => PaymentManager.GetInstance.FindSku(_sku.name, _sku.pid) is { } now && now.name == _sku.name
+        ? now : null;
 
     static void Adatpt(Node row)
     {

@@ -12,7 +12,7 @@ public class ShopCoinItem : Component
 
     Dict _package = [];
     float _artBottom;
-    (long Coins, long Gems, float Price, int Goods) _shown;
+    (long Coins, long Gems, float Price, string Goods) _shown;
 
     public Sku Sku { get; private set; } = null!;
 
@@ -38,7 +38,7 @@ public class ShopCoinItem : Component
     internal bool Refresh()
     {
         if (Find(ShopManager.SkuOf(_package)) is not { } sku) return false;
-        var now = (sku.finalCoins, sku.finalGems, sku.price, sku.reward.Count);
+        var now = (sku.finalCoins, sku.finalGems, sku.price, string.Concat(Goods.Told(sku)));
         if (now == _shown) return false;
         (Sku, _shown) = (sku, now);
         Show();

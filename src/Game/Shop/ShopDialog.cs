@@ -100,7 +100,11 @@ public sealed class ShopDialog : TradeUIDialog
     {
         if (MakesWay) return;
         // An order that is under way keeps what it was worth.
-        if (!StoreListener.GetInstance().IsBusy) _packages.ForEach(static cell => cell.Refresh());
+        if (!StoreListener.GetInstance().IsBusy)
+        {
+            _packages.ForEach(static cell => cell.Refresh());
+            strip.Node.GetAllBelow<BoosterItem>().ForEach(static item => item.Refresh());
+        }
         this.After(1, Watch);
     }
 

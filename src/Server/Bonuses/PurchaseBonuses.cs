@@ -13,14 +13,13 @@ public sealed class PurchaseBonuses() : Feature("purchaseBonuses")
     {
         FeatureTable.Add(new PurchaseBonuses());
         Reasons.Set("luckytimes", static call => Unpaid.Reported(call, Lucky));
+        VipPoints.Added += static call =>
+        {
+            if (Running(call, KickOff) != null) CountVipPoints(call);
+        };
     }
 
     public override void OnSignup(Call call) => CountVipPoints(call);
-
-    public override void OnSpin(Call call, Spin spin)
-    {
-        if (spin.LevelUps > 0 && Running(call, KickOff) != null) CountVipPoints(call);
-    }
 
     public override void OnOrder(Call call, Product product, Dict promise) =>
         (promise[Lucky], promise[Wheel]) = (IsLucky(call, LuckyCount(call, product)), (long)Tier(call, product));
@@ -119,13 +118,14 @@ public sealed class PurchaseBonuses() : Feature("purchaseBonuses")
 
     private static void Settle(Call call, Dict count)
     {
-        var (level, granted) = (call.Player.VipLevel, call.Player.GrantedVipLevel);
+        // Not the one that the VIP booster may lend on the day of his return.
+        var level = call.Player.GrantedVipLevel;
         long Scaled(string total, string perk) =>
             DictionaryUtil.GetLongByKey(count, total).Times(call.World.Vip.Perk(level, perk));
         var (usual, added) = (Scaled("normalAddedVipPoint", "KickOffVIPPointPencent"),
             Scaled("addedVipPointInActivity", "KickOffVIPPointMultipler"));
-        VipPoints.Add(call, usual + added);
         State(call).Remove(KickOff);
+        VipPoints.Add(call, usual + added);
         State(call)["from"] = call.Player.VipPoints;
         if (usual + added <= 0) return;
         ServerEvents.Add(call, $"{KickOff}-{call.NextNumber()}", new Dict
@@ -134,7 +134,7 @@ public sealed class PurchaseBonuses() : Feature("purchaseBonuses")
             ["Para"] = new Dict
             {
                 ["vipLevel"] = (long)level, ["normalAddedVipPoint"] = usual, ["addedVipPointInActivity"] = added,
-                ["viplvUp"] = call.Player.GrantedVipLevel > granted,
+                ["viplvUp"] = call.Player.GrantedVipLevel > level,
                 ["year"] = (long)DateTimeOffset.FromUnixTimeMilliseconds(DictionaryUtil.GetLongByKey(count,
                     "round")).Year,
             },

@@ -2,11 +2,15 @@ namespace Server.Economy;
 
 public static class VipPoints
 {
+    /// <summary>After any points, wherever they come from.</summary>
+    public static event Action<Call>? Added;
+
     /// <summary>Adds points; a level reached with them is told as "viplvUp".</summary>
     public static void Add(Call call, long points)
     {
         var player = call.Player;
         player.VipPoints += points;
+        Added?.Invoke(call);
         var level = call.World.Vip.At(player.VipPoints);
         if (level <= player.GrantedVipLevel) return;
         player.VipLevel = level;

@@ -10,7 +10,8 @@ public sealed class KickOffVIPPointActivityDialog : UIDialog
     {
         base.InitUI();
         var manager = KickOffVIPPointManager.Instance;
-        var (level, year) = (UserProfile.Instance.vipLevel, ServerTime.Now.Year);
+        // December is the one of UTC, which lasts into the new year on clocks further east.
+        var (level, year) = (KickOffVIPPointManager.Level, SystemTime.ToUtc(ServerTime.Now).Year);
         var (usual, added) = (manager.NormalAddedVipPoint, manager.AddedVipPointInActivity);
         if (qmAction is { eventID: not "", para: var para } && para.ContainsKey("vipLevel"))
         {

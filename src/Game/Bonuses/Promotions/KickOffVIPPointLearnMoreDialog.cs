@@ -15,7 +15,8 @@ public sealed class KickOffVIPPointLearnMoreDialog : UIDialog
         KickOffVIPPointManager.Fill(Node, "Text", Utilities.TestPercentString(share), BonusViews.Coins(usual), multiple,
             BonusViews.Coins(added));
         KickOffVIPPointManager.Fill(Node, "TotalText", BonusViews.Coins(usual + added));
-        KickOffVIPPointManager.Fill(Node, "Own", Utilities.TestPercentString(Perks.Vip(KickOffVIPPointManager.Share)));
+        KickOffVIPPointManager.Fill(Node, "Own", Utilities.TestPercentString(Perks.Vip(KickOffVIPPointManager.Share,
+            KickOffVIPPointManager.Level)));
         FindButtonAndSetOnClick(Node, "ContentPanel/BtnAccept", Close);
     }
 }

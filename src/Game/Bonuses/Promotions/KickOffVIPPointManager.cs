@@ -19,8 +19,11 @@ public sealed class KickOffVIPPointManager
 
     public static KickOffVIPPointManager Instance => Singleton<KickOffVIPPointManager>.getInstance();
 
-    public int NormalAddedVipPoint => (int)(mNormalAddedVipPoint * Perks.Vip(Share));
-    public int AddedVipPointInActivity => (int)(mAddedVipPointInActivity * Perks.Vip(Multiple));
+    /// <summary>The year ends without the level that the VIP booster lends for some days.</summary>
+    public static int Level => UserProfile.Instance.ownVipLevel;
+
+    public int NormalAddedVipPoint => (int)(mNormalAddedVipPoint * Perks.Vip(Share, Level));
+    public int AddedVipPointInActivity => (int)(mAddedVipPointInActivity * Perks.Vip(Multiple, Level));
 
     [ModuleInitializer]
     internal static void Register()

@@ -8,9 +8,9 @@ public sealed class KickOffVIPPointRuleDialog : UIDialog
     public override void InitUI()
     {
         base.InitUI();
-        KickOffVIPPointManager.Fill(Node, "Bottom", Perks.VipName().ToUpperInvariant());
+        KickOffVIPPointManager.Fill(Node, "Bottom", Perks.VipName(KickOffVIPPointManager.Level).ToUpperInvariant());
         KickOffVIPPointManager.Fill(Node, "Before",
-            Utilities.TestPercentString(Perks.Vip(KickOffVIPPointManager.Share)));
+            Utilities.TestPercentString(Perks.Vip(KickOffVIPPointManager.Share, KickOffVIPPointManager.Level)));
         FindButtonAndSetOnClick(Node, "ContentPanel/BtnOK", Close);
         FindButtonAndSetOnClick(Node, "ContentPanel/BtnAccept", () =>
         {

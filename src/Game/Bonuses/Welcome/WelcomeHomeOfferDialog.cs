@@ -1,5 +1,6 @@
 using Game.Actions;
 using Game.Dialogs;
+using Game.Features.Kit;
 using Game.Shop;
 
 namespace Game.Bonuses.Welcome;
@@ -17,7 +18,8 @@ public sealed class WelcomeHomeOfferDialog : TradeUIDialog
     {
         base.InitUI();
         StateMark.Enter(Node.Find("ContentPanel/Items"));
-        CountdownText.Start(Node, "ContentPanel/TimePanel/Text", End, null, "EVENT ENDS IN: {0}", TimeForm.DaysUpper);
+        CountdownText.Start(Node, "ContentPanel/TimePanel/Text", End, () => LastCall.Close(this),
+            "EVENT ENDS IN: {0}", TimeForm.DaysUpper);
         Listen(WelcomeHomeManager.OnUnlockWelcomeHomeOfferMsg, () =>
         {
             if (IsOpen) return;

@@ -27,7 +27,7 @@ public sealed class LastCall
     /// Says why the window closes as soon as nothing else shows: a prize or the store may lie over it. That comes once
     /// for all windows of the event.
     /// </summary>
-    static void Close(UIDialog window)
+    public static void Close(UIDialog window)
     {
         window.ForceClose();
         var (notice, closed) = (Current, Stage.Current.Clock.Time);

@@ -28,7 +28,8 @@ public sealed class VipMoreInfoDialog : UIDialog
             var title = Line("VipTitleItem", titles, perk);
             MonoFun.FindTextAndSetText(title, "Text", perk.Name);
             title.Get<Button>()!.Clicked.Add(() => tip.OnShowTipPanelMsg(title,
-                perk.Tip.Replace("{0}", Utilities.TestPercentString(Vip.GetCurrentVipData().KickOffVIPPointPencent))));
+                perk.Tip.Replace("{0}", Utilities.TestPercentString(Bonuses.Perks.Vip(
+                    Bonuses.Promotions.KickOffVIPPointManager.Share, UserProfile.Instance.ownVipLevel)))));
         }
         for (var level = 0; level < Vip.VIPLevelCount; level++)
         {

@@ -39,7 +39,7 @@ public sealed class CountdownText : Component
 
     public TimeForm form;
 
-    /// <summary>What shows after the end; empty keeps the last text.</summary>
+    /// <summary>What shows after the end; empty keeps the time, which is up.</summary>
     public string over = "";
 
     public bool Counting => _end != null;
@@ -89,14 +89,19 @@ public sealed class CountdownText : Component
             var seconds = (long)left.TotalSeconds;
             if (seconds == _shown) return;
             _shown = seconds;
-            Show(string.Format(System.Globalization.CultureInfo.InvariantCulture, format, Write(left, form)));
+            ShowTime(left);
             return;
         }
         var ended = _ended;
         (_end, _ended) = (null, null);
+        // The computer may have slept over the last seconds.
         if (over != "") Show(over);
+        else if (_shown > 0) ShowTime(default);
         ended?.Invoke();
     }
+
+    void ShowTime(TimeSpan left) =>
+        Show(string.Format(System.Globalization.CultureInfo.InvariantCulture, format, Write(left, form)));
 
     void Show(string text) => MonoFun.SetTextWithEmpty_text(Get<Label>(), text);
 }

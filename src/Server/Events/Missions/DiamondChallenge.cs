@@ -17,6 +17,9 @@ public sealed class DiamondState : EventState
     public long DayEnd;
     public List<int> Collected = [];
 
+    /// <summary>The average bet by which the mine has shown its coins last.</summary>
+    public long Bet;
+
     /// <summary>Its number, once it has ended.</summary>
     public long Season;
 }
@@ -68,7 +71,7 @@ public sealed class DiamondChallenge : LiveEvent<DiamondRules, DiamondState>
 
     protected override Dict Section(Call call, DiamondState state) => DictionaryUtil.MergeDictionary(new Dict
     {
-        ["Diamond"] = state.Points, ["AverageBet"] = Bets.Average(call),
+        ["Diamond"] = state.Points, ["AverageBet"] = state.Bet = Bets.Average(call),
         ["StartTime"] = RoundAt(call)!.Value.Start, ["EndTime"] = RoundAt(call)!.Value.End,
         ["collectedRewards"] = Shape.Write(state.Collected), [Checked] = true,
         [tasks.Name] = new Dict(tasks.All(call).Where(static task => task.Status != TaskState.Claimed)
@@ -114,7 +117,7 @@ public sealed class DiamondChallenge : LiveEvent<DiamondRules, DiamondState>
         (history["historyDiamondList"], history[Checked]) = (earned, state.Points == 0);
         var waiting = Levels(call).SelectMany(Nodes).Where(node => Waits(state, node)).ToList();
         state.Collected.AddRange(waiting.Select(Id));
-        var left = waiting.SelectMany(Reward).ToList();
+        var left = waiting.SelectMany(Reward).Select(award => AsShown(call, state, award)).ToList();
         if (left.Count > 0)
             Rewards.Offer(call, Key + call.NextNumber(), "OpenDiamondChallengeAward", "EnterApp,BackLobby",
                 Rewards.Summed(left));
@@ -144,6 +147,13 @@ public sealed class DiamondChallenge : LiveEvent<DiamondRules, DiamondState>
     private static int Id(Dict node) => DictionaryUtil.GetIntByKey(node, "index");
 
     private static List<object?> Reward(Dict node) => DictionaryUtil.GetListValue(node, "reward") ?? [];
+
+    private static object? AsShown(Call call, DiamondState state, object? award)
+    {
+        if (state.Bet == 0 || award is not Dict { } entry || Awards.Coins(call, [entry]) == 0) return award;
+        return Awards.Of("Coins", Awards.Coins(call,
+            [new Dict(entry) { ["ExtraData"] = new Dict { ["avgBet"] = state.Bet } }]));
+    }
 
     private static bool Waits(DiamondState state, Dict node) =>
         Needs(node) <= state.Points && !state.Collected.Contains(Id(node));

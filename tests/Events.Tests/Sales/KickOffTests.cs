@@ -1,0 +1,70 @@
+using Game.Data;
+using static Game.Data.DictionaryUtil;
+
+namespace Events.Tests.Sales;
+
+/// <summary>The VIP kick-off pays every point of December again, by the player's own level.</summary>
+public sealed class KickOffTests
+{
+    static Seat Seat(int level, DateTime start) => Support.Seat.Seasoned with
+    {
+        Level = level, Greeted = true, Events = ["GrowthTask"], Start = start,
+        Prepare = static (server, uid) => server.Setup.Change(uid, static call => call.SetGroup("welcome", true)),
+    };
+
+    [Fact]
+    public void Points_of_prizes_count_on_the_years_last_evening_too() =>
+        PlayedGame.Run(Seat(110, Evening("2027-12-30")), static game =>
+    {
+        game.CloseDialogs();
+        var before = game.Server.Setup.Read(game.Uid).VipPoints;
+        // The growth path hands over what his level has reached.
+        game.Enter();
+        game.Spin(3);
+        game.GoToLobby();
+        var earned = game.Server.Setup.Read(game.Uid).VipPoints - before;
+        Assert.True(earned >= 700, $"{earned} points");
+        game.Restart(days: 3);
+        var bonus = GetLongByKey(Settled(game), "addedVipPointInActivity");
+        Assert.True(bonus >= earned, $"{earned} points were earned in December, and {bonus} are paid for them");
+    });
+
+    /// <summary>The VIP booster lends a level from 10 to 12 December, and again from 7 to 9 January.</summary>
+    [Theory]
+    [InlineData("2027-12-11", "2028-01-02")]
+    [InlineData("2027-12-15", "2028-01-08")]
+    public void A_lent_level_changes_neither_the_promise_nor_the_bonus(string day, string back) =>
+        PlayedGame.Run(Seat(35, Evening(day)) with { Events = [] }, game =>
+    {
+        game.CloseDialogs();
+        game.Buy("Shop_9_99");
+        game.CloseDialogs();
+        game.Do("OpenKickOffVIPPoint");
+        game.Meet("KickOffVIPPointActivityDialog");
+        var (shown, promise) = (game.Number("ContentPanel/TotalPoint"), game.Text("ContentPanel/BottomText"));
+        game.CloseDialogs();
+        game.Restart((Evening(back) - Evening(day)).TotalDays);
+        var paid = GetLongByKey(Settled(game), "normalAddedVipPoint")
+            + GetLongByKey(Settled(game), "addedVipPointInActivity");
+        Assert.True(shown == paid, $"'{promise}' {shown} points were shown, {paid} are paid");
+    });
+
+    /// <summary>It ends at midnight of UTC, which is later on clocks further east.</summary>
+    [Fact]
+    public void On_new_years_night_it_speaks_of_its_own_december() => PlayedGame.Run(
+        Seat(35, Evening("2027-12-31").AddHours(2)) with { Zone = TimeZoneInfo.FindSystemTimeZoneById("Asia/Tokyo") },
+        static game =>
+    {
+        game.CloseDialogs();
+        game.Do("OpenKickOffVIPPoint");
+        game.Meet("KickOffVIPPointActivityDialog");
+        Assert.EndsWith("December 2027", game.Text("ContentPanel/DecText"));
+        Assert.Contains("start 2028", game.Text("ContentPanel/BottomText"));
+    });
+
+    static Dict? Settled(PlayedGame game) => GetDictionaryValue(game.Server.Setup.Read(game.Uid).Part("events")
+        .FirstOrDefault(static entry => entry.Key.StartsWith("KickOffVIPPoint", StringComparison.Ordinal)).Value as Dict,
+        "Para");
+
+    static DateTime Evening(string day) => DateTime.SpecifyKind(DateTime.Parse(day + " 18:00"), DateTimeKind.Utc);
+}
