@@ -99,4 +99,25 @@ public sealed class RisenLevelTests
             static (float, long) Gifts() =>
                 (VipConfig.GetInstance().GetCurrentDailyGift(), VipConfig.GetInstance().GetCurrentCoinGift());
         });
+
+    /// <summary>The Ultra Bet of a very rich player.</summary>
+    [Fact]
+    public void A_spin_that_brings_several_levels_tells_the_points_of_all() => PlayedGame.Run(
+        Seat.Seasoned with { Level = 120, Coins = 20_000_000_000_000 }, static game =>
+        {
+            game.Server.Setup.Give(game.Uid, "DoubleXp", 60);
+            game.Restart();
+            game.Enter();
+            game.Click("BottomBar/BtnUltraBet");
+            var (level, points, told) = (UserProfile.Instance.lv, UserProfile.Instance.vipPoint, "");
+            game.StartSpin();
+            game.FinishSpin(() =>
+            {
+                if (game.Shows("TopBar/LevelUp/Vip/Text")) told = game.Text("TopBar/LevelUp/Vip/Text");
+                return false;
+            });
+            game.Settle();
+            Assert.True(UserProfile.Instance.lv > level + 1);
+            Assert.Equal($"+{UserProfile.Instance.vipPoint - points}", told);
+        });
 }

@@ -129,7 +129,8 @@ public sealed partial class PlayedGame
                 var node = offered[_sceneAnswers++ % offered.Count];
                 if (Tap(node, "") != "") continue;
                 foreach (var sideways in (float[])[160, -160])
-                    if (node.Exists() && node.Active && node.Get<IDraggable>() is { Draggable: true })
+                    // The first may have begun the way back, and something else lies over it then.
+                    if (node.Exists() && node.Active && node.Get<IDraggable>() is { Draggable: true } && Reaches(node))
                         Input.Drag(node, new(sideways, -160), 0.1);
                 return;
             }

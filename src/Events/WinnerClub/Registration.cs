@@ -41,7 +41,7 @@ static class Registration
         {
             var at = gifts.FindIndex(static gift => gift.Icon == "HourlyBonus");
             if (at >= 0 && Club.IsUnlock && !Club.CheckLimitLevel())
-                gifts[at] = new("WinnerClubPoint", $"{Club.levelPoint}", "WINNER CLUB POINT");
+                gifts[at] = new("WinnerClubPoint", $"{Club.levelPoint * LevelGifts.Levels}", "WINNER CLUB POINT");
         });
         TaskGoManager.AddDoor(Key, static () => Club.OpenIndieGameMainPanelDialog());
         PurchaseSteps.Last.Add(7, "winner club", static purchased =>

@@ -33,7 +33,7 @@ internal static class Spins
     {
         var (player, levels) = (call.Player, call.World.Levels);
         player.Exp += exp;
-        var (bonus, blast) = (0L, Buffs.Runs(call, "LevelBlast"));
+        var (from, bonus, blast) = (player.Level, 0L, Buffs.Runs(call, "LevelBlast"));
         while (player.Exp >= levels.Exp(player.Level))
         {
             player.Exp -= levels.Exp(player.Level);
@@ -46,6 +46,7 @@ internal static class Spins
         player.Coins += bonus;
         call.Reply["lvUp"] = true;
         call.Reply["lvUpBonus"] = bonus;
+        call.Reply["lvUps"] = (long)(player.Level - from);
         call.SendLevelData(celebrate: blast && (player.Level - 1) % 10 == 0);
     }
 }

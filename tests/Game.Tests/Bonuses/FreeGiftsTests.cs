@@ -286,4 +286,20 @@ public sealed class FreeGiftsTests
         game.Wait(2);
         Assert.Equal(game.Number("CollectBonusDialog/ContentPanel/RewardText"), said);
     });
+
+    /// <summary>The VIP level's factor flies to today's coins and raises them before anybody collects.</summary>
+    [Theory]
+    [InlineData(7)]
+    [InlineData(2, "DoubleDailyBonusRewards")]
+    public void Todays_gift_says_what_it_pays_a_vip(int vip, params string[] events) => PlayedGame.Run(
+        Seat.Seasoned with { Events = events }, game =>
+    {
+        game.Server.Setup.Change(game.Uid, call => call.Player.VipLevel = vip);
+        game.Restart();
+        game.CloseDialogs();
+        game.Do("OpenDailyBonus");
+        game.Wait(6);
+        var told = game.Number("DailyItem1/Coins");
+        Assert.Equal(told, HourlyStory.Gain(game, () => game.Click("DailyBonusDialog/Ledge/BtnAccept")));
+    });
 }

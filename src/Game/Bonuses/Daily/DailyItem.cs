@@ -10,7 +10,7 @@ namespace Game.Bonuses.Daily;
 public sealed class DailyItem : Component
 {
     Dict _row = [];
-    bool _raised;
+    bool _raises, _raised;
 
     public List<AwardNode> Awards => AwardNodeManager.RewardObjectListToAwardNode(mRewardList, sort: false);
 
@@ -45,7 +45,14 @@ public sealed class DailyItem : Component
         FindSceneObjectAndSetActive(Node, "NormalPanel", waiting);
         var vip = FindSceneObjectAndSetActive(Node, "NormalPanel/Vip", VipFactor > 1);
         FindTextAndSetText(vip, "Text", Utilities.TestPercentString(VipFactor));
-        if (waiting && VipFactor > 1) Run(RefreshVipUI());
+        _raises = waiting && VipFactor > 1;
+    }
+
+    /// <summary>The dialog lays its days out while it is hidden still, and there no routine runs.</summary>
+    protected override void Started()
+    {
+        base.Started();
+        if (_raises) Run(RefreshVipUI());
     }
 
     IEnumerator RefreshVipUI()
@@ -62,6 +69,7 @@ public sealed class DailyItem : Component
     {
         if (_raised) return;
         _raised = true;
+        FindSceneObjectAndSetActive(Node, "NormalPanel/Vip", false);
         Raise("HCoins", VipFactor);
         ShowAwards();
     }

@@ -23,8 +23,12 @@ public static class LevelGifts
         BuffDataManager.Instance.CheckBuffExistByKey("LevelBlast")
             ? FormattableString.Invariant($"X{GiftFactors.LevelBlast(GroupConfig.levelData.lv - 1)}") : "";
 
+    /// <summary>How many levels the last spin has brought: each gives its points.</summary>
+    public static int Levels => Slots.Runtime.SlotController.Current?.machineGameState?.LevelUps ?? 1;
+
     public static string VipPoints => Utilities.ThousandSeparatorNumber(
-        (long)(Terms.VipPointMultiple() * Shop.Vip.VipConfig.GetInstance().AddVipPointOnLevelUp));
+        (long)(Terms.VipPointMultiple() * Shop.Vip.VipConfig.GetInstance().AddVipPointOnLevelUp)
+            * Levels);
 
     public static List<LevelGift> Of(int lv)
     {

@@ -45,9 +45,10 @@ public partial class MachineGameState
     public bool IsReport(BaseRequest request) => request.Id == _report;
 
     /// <summary>The answer to the spin has come.</summary>
-    internal void TakeLevelUp(bool levelUp, long bonus)
+    internal void TakeLevelUp(bool levelUp, long bonus, int levels)
     {
         hasLevelUp = levelUp;
+        LevelUps = levels;
         levelUpBonus = bonus;
     }
 

@@ -27,6 +27,9 @@ public partial class MachineGameState : MachineSpinState
     /// <summary>Coins of the level-up that the spin's reply reported.</summary>
     public long levelUpBonus { get; set; }
 
+    /// <summary>How many levels it was: a high bet may bring several at once.</summary>
+    public int LevelUps { get; private set; } = 1;
+
     /// <summary>Spins follow each other by themselves. Whoever ends that gives the player his buttons back.</summary>
     public bool autoRun
     {

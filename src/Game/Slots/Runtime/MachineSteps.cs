@@ -22,7 +22,8 @@ static class MachineSteps
         spin.Add(10, "level-up", static r =>
         {
             if (Of(r) is { } state) state.TakeLevelUp(DictionaryUtil.GetBoolByKey(r.Reply, UserProfile.lvUp_Key),
-                DictionaryUtil.GetLongByKey(r.Reply, UserProfile.lvUpBonus_Key));
+                DictionaryUtil.GetLongByKey(r.Reply, UserProfile.lvUpBonus_Key),
+                DictionaryUtil.GetIntByKey(r.Reply, "lvUps", 1));
             // Nobody is left to show it.
             else ComingCoins.Current.PayUnpaid();
         });

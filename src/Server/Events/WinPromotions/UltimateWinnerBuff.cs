@@ -10,7 +10,8 @@ public sealed class UltimateWinnerBuff() : GatheringBuff("UltimateWinner", "coin
 
     protected override long Gather(Call call, Spin spin, long sum)
     {
-        if (spin.Tier < 1 || spin.Cost == 0 || call.Body.ContainsKey("JackpotID")) return sum;
+        if (spin.Tier < 1 || spin.Cost == 0 || call.Body.ContainsKey("JackpotID") || Jackpots.SharedWin(call) > 0)
+            return sum;
         var ratios = DictionaryUtil.GetListValue(call.World.Content.Events[Key].Running, Key, "winRatio")!;
         return sum + (long)(spin.Win * Utilities.CastValueDouble(ratios[spin.Tier - 1]));
     }
