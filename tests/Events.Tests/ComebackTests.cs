@@ -160,4 +160,28 @@ public sealed class ComebackTests
             .Sum(static entry =>
                 DictionaryUtil.GetLongValue((Dict)entry.Value!, 0L, "Para", "ButtonAction", "Para", "Count"));
     });
+
+    /// <summary>Friends' small gifts wait for a week. Who never opens his inbox doesn't gather them for ever.</summary>
+    [Fact]
+    public void Letters_of_friends_end_after_their_week() => PlayedGame.Run(Seat.Seasoned with
+    {
+        Level = 60, Greeted = true,
+        Prepare = static (server, uid) => server.Setup.Change(uid, static call =>
+        {
+            call.SetGroup("welcome", true);
+            call.Player.Part("friends")["joined"] = true;
+        }),
+    }, static game =>
+    {
+        var most = 0;
+        for (var day = 0; day < 25; day++)
+        {
+            game.CloseDialogs();
+            game.Restart(days: 1);
+            most = Math.Max(most, game.Server.Setup.Read(game.Uid).Part("events").Keys
+                .Count(static id => id.StartsWith("gift-", StringComparison.Ordinal)));
+        }
+        // Three a day, and one day more for what has just ended.
+        Assert.InRange(most, 3, 3 * 10);
+    });
 }

@@ -54,6 +54,20 @@ public sealed class JackpotTests
             Assert.InRange(Plate(game, level), plate, long.MaxValue);
         });
 
+    /// <summary>These pay theirs whole at any bet.</summary>
+    [Theory]
+    [InlineData("DeravEvez")]
+    [InlineData("RodAzuzeZaviz")]
+    public void A_pool_that_is_paid_starts_anew(string machine) => PlayedGame.Run(Seat.Seasoned, game =>
+    {
+        game.Enter(machine);
+        BetConfig.GetInstance().MaximumBetting();
+        game.Spin(5);
+        var (plate, _) = Bring(game, machine, "jackpot 1", BetConfig.GetInstance().GetMinBet(), level: 1);
+        game.Wait(12);
+        Assert.InRange(Plate(game, 1), 0, plate - 1);
+    });
+
     static long Plate(PlayedGame game, int level) =>
         ((OnJackpotProcess)game.Machine.machineController.onJackpotProcess!).Plates()[level].target;
 
@@ -142,7 +156,8 @@ public sealed class JackpotTests
             {
                 game.Enter("SugarVolcano");
                 BetConfig.GetInstance().MaximumBetting();
-                for (var jackpots = 0; jackpots < 4;)
+                // The lines of the same spin have won a little, too.
+                for (var both = 0; both < 3;)
                 {
                     var (coins, shared) = (game.Coins, 0L);
                     game.StartSpin();
@@ -155,8 +170,8 @@ public sealed class JackpotTests
                     if (shared == 0) continue;
                     game.Settle();
                     game.Wait(3);
-                    jackpots++;
                     var won = game.Coins - coins + UserProfile.Instance.currentBetNumber;
+                    if (won != shared) both++;
                     Assert.Equal(won, game.Number("BottomBar/Win"));
                     var best = DictionaryUtil.GetListValue(
                         game.Server.Setup.Read(game.Uid).State, "Trophy", "State", "Best", "SugarVolcano") ?? [];

@@ -8,8 +8,12 @@ public partial class MachineData
 
     /// <summary>What they pay, with the multiplier of the spin.</summary>
     public long SpinJackpotCoins => (long)(awardProcess.m * (double)awardResult.GetJackpotAwardPayLine()
-        .Sum(line => GetJackpotAwardCoins_test(line.jackpotIndex) - (dataSwitch.jackpotRoom.KeepsPool(line.jackpotIndex)
-            ? dataSwitch.jackpotRoom.GetServerAddPoolCoins(line.jackpotIndex) : 0)));
+        .Sum(line => GetJackpotAwardCoins_test(line.jackpotIndex)
+            - (KeepsPool(line) ? dataSwitch.jackpotRoom.GetServerAddPoolCoins(line.jackpotIndex) : 0)));
+
+    // Not every machine leaves it out below the jackpot's bet.
+    bool KeepsPool(AwardPayLine line) => dataSwitch.jackpotRoom.KeepsPool(line.jackpotIndex)
+        && line.v < GetJackpotAwardWithCoins(line.jackpotIndex);
 
     /// <summary>Of the spin that was drawn last.</summary>
     public Dict ReportSpin()
@@ -28,7 +32,8 @@ public partial class MachineData
         if (SpinJackpots is not { Count: > 0 } jackpots) return report;
         report["JackpotID"] = jackpots;
         report["jackpotCoins"] = SpinJackpotCoins;
-        if (jackpots.FindAll(dataSwitch.jackpotRoom.KeepsPool) is { Count: > 0 } kept) report["KeptPools"] = kept;
+        if (awardResult.GetJackpotAwardPayLine().Where(KeepsPool).Select(static line => line.jackpotIndex).ToList()
+            is { Count: > 0 } kept) report["KeptPools"] = kept;
         return report;
     }
 

@@ -99,7 +99,7 @@ public sealed class ServerEvents() : Feature("reward")
     {
         // A prize that names no end is the player's, however long he is away or however many wait before it.
         foreach (var entry in call.Player.Part("events").Values.OfType<Dict>())
-            if (EndOf(entry) < call.Now && !ShowsEnd(entry)
+            if (EndOf(entry) < call.Now && !ShowsEnd(entry) && !Equals(entry.GetValueOrDefault("TriggerPoint"), "Inbox")
                 && DictionaryUtil.GetDictionaryValue(entry, "Para", "ButtonAction") != null
                 && Awards(call, entry).Exists(static award => DictionaryUtil.GetDoubleByKey(award as Dict, "Count") > 0))
                 Lifetimes.Set(call, entry, call.Now + 60 * TimeMark.Day);

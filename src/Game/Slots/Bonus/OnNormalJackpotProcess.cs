@@ -28,5 +28,10 @@ public class OnNormalJackpotProcess : OnJackpotProcess
                 OnGameEnd, IsInTopAndBottom: false);
     }
 
-    public override void OnGameEnd() => OnGameOver?.Invoke();
+    public override void OnGameEnd()
+    {
+        // A small win of the lines has waited for the jackpot; a big one is counted after its own dialog.
+        if (!machineController.ShowWin()) machineController.reelsAnimation.PlayChangeWinTextAnimation();
+        OnGameOver?.Invoke();
+    }
 }

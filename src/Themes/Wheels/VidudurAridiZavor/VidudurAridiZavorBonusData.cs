@@ -20,8 +20,9 @@ public class VidudurAridiZavorBonusData(string name, Dict? gameInfos)
     [ModuleInitializer]
     internal static void Register() => TypeUtil.Register<VidudurAridiZavorBonusData>(DataSwitch.ClassPrefix);
 
-    public override IEnumerable<int> WonJackpots =>
-        Award.Values(_offered).Where(static value => value < 0).Select(static value => -value - 1);
+    // A multiplied one counts as so many.
+    public override IEnumerable<int> WonJackpots => Award.Values(_offered).Where(static value => value < 0)
+        .SelectMany(value => Enumerable.Repeat(-value - 1, (int)(Award.GetUpValue(_offered) * up + 1)));
 
     public override int OfferCount => totalCount;
 

@@ -61,9 +61,6 @@ public class VidudurAridiZavorBonusGame : CameraMoveBonusGame
 
     protected override bool IsCredited => _credited;
 
-    protected override IEnumerable<int> CreditedJackpots =>
-        Rules.Jackpots(Data, _turn).Select(static won => won.Level);
-
     void SceneInRotate(Node face) =>
         Tween.Run(360f, 0f, 2.15, angle => face.Rotation = angle, ActionCurve.EaseOutQuad, owner: this);
 
