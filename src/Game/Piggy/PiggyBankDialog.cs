@@ -22,8 +22,8 @@ public sealed class PiggyBankDialog : TradeUIDialog
 
     PigBankData pigBankData = null!;
 
-    /// <summary>What the dialog promises: the coins, and whether the wheel and the challenge come with them.</summary>
-    (long Coins, bool Wheel, bool Challenge) _shown;
+    /// <summary>What the dialog promises: the coins, and which promotions come with them.</summary>
+    (long Coins, bool Wheel, bool Challenge, bool Lucky) _shown;
 
     /// <summary>What the challenge had counted when the dialog opened.</summary>
     int _breaks;
@@ -57,17 +57,20 @@ public sealed class PiggyBankDialog : TradeUIDialog
         MonoFun.FindTextAndSetText(accept.Node, "PriceText", free ? "FREE BREAK" : $"BREAK {sku?.PriceText}");
     }
 
+    (long Coins, bool Wheel, bool Challenge, bool Lucky) Promise() => (pigBankData.FinalCoins(),
+        PiggyEvents.Wheel.IsOn, PiggyEvents.Challenge.IsOn, ActivityDataManager.Instance.GetCheckLevel("LuckyTimes"));
+
     void SetPigBankData()
     {
-        var (coins, plain) = (pigBankData.FinalCoins(), pigBankData.oldCoins());
-        _shown = (coins, PiggyEvents.Wheel.IsOn, PiggyEvents.Challenge.IsOn);
+        _shown = Promise();
+        var (coins, plain) = (_shown.Coins, pigBankData.oldCoins());
         Write("CoinsText", Utilities.ThousandSeparatorNumber(coins));
         Write("OldCoinsText", Utilities.ThousandSeparatorNumber(plain));
         Write("MoreBg/MoreText", Utilities.TestPercentString((double)coins / Math.Max(1, plain) - 1));
         Show("OldCoinsText", coins > plain);
         Show("MoreBg", coins > plain);
         Show("FullPanel", pigBankData.IsFull());
-        Show("LuckyPanel", ActivityDataManager.Instance.GetCheckLevel("LuckyTimes"));
+        Show("LuckyPanel", _shown.Lucky);
         Show("Hint", !_shown.Challenge);
         Show("Challenge", _shown.Challenge);
         Show("Wheel", _shown.Wheel);
@@ -88,8 +91,7 @@ public sealed class PiggyBankDialog : TradeUIDialog
         if (!free)
         {
             // A promotion may have begun or ended meanwhile: then the tap only shows what holds now.
-            if ((coins, PiggyEvents.Wheel.IsOn, PiggyEvents.Challenge.IsOn) == _shown)
-                Buy(sku, new Dict { ["finalCoins"] = coins });
+            if (Promise() == _shown) Buy(sku, new Dict { ["finalCoins"] = coins });
             else SetPigBankData();
             return;
         }

@@ -8,6 +8,9 @@ public sealed partial class PaymentManager
     /// <summary>Adds to the parameters of each purchase as it starts: 10 where the player is.</summary>
     public static readonly HookTable<Dict> addNormlParaOnBuyStart = new("purchase start");
 
+    /// <summary>The goods that the package had at the tap.</summary>
+    const string Sold = "soldGoods";
+
     /// <summary>Unix seconds of the last verified purchase of this run; 0 before the first.</summary>
     public static long lastPayTimeInSession => StoreListener.GetInstance().lastPayTimeInSession;
 
@@ -23,7 +26,10 @@ public sealed partial class PaymentManager
         Audio.AudioEntity.Instance.PlayEffect("ClickBuy");
         log ??= [];
         addNormlParaOnBuyStart.Run(log);
-        var paras = new Dict(log) { ["coins"] = sku.finalCoins, ["gems"] = sku.finalGems };
+        var paras = new Dict(log)
+        {
+            ["coins"] = sku.finalCoins, ["gems"] = sku.finalGems, [Sold] = sku.Clone().reward,
+        };
         StoreListener.Log("PurchaseButtonClick", paras, ("pid", sku.pid), ("sku", sku.name));
         INotices.Current.OpenWaiting(60, closesItself: true);
         new NewOrder(sku.name, sku.pid, paras, callback).Send();
@@ -45,6 +51,7 @@ public sealed partial class PaymentManager
         if (!store.Dealt.Add(oid)) return true;
         // An earlier run has credited it, and its report is on the way.
         if (BalanceOutbox.Instance.HoldsOrder(oid)) return true;
+        if (DictionaryUtil.GetListValue(log, Sold) is { } sold) GetInstance.SetGoods(found, sold);
         PurchaseDialogs.Forget(found.Order = oid);
         var paras = new Dict(log ?? [])
         {

@@ -113,6 +113,7 @@ public static class Purchases
         quotes[order.Id] = new Dict
         {
             ["coins"] = coins, ["gems"] = gems, ["goods"] = ShopPromotions.Goods(call, product),
+            ["points"] = Points(call, call.World.Products.SoldAs(product, pid)),
             ["deal"] = call.Text("deal"), ["promise"] = promise,
         };
 
@@ -180,7 +181,7 @@ public static class Purchases
         (call.Player.State[Booking], quote[PackageAmounts.Booked], call.Reply[PackageAmounts.Booked]) =
             (booked, booked.Copy(), booked.Copy());
         // The points are those that the package showed, also when its goods raise the VIP level.
-        var points = PackageAmounts.VipPoints(product.Price) * VipPoints.Multiple(call);
+        var points = Math.Max(Points(call, product), DictionaryUtil.GetLongByKey(quote, "points"));
         Awards.Give(call, goods);
         Awards.Give(call, product.Reward);
         VipPoints.Add(call, points);
@@ -188,6 +189,9 @@ public static class Purchases
         FeatureTable.Each(call, feature => feature.OnPurchase(call, product));
         return new Amount(coins, gems);
     }
+
+    private static long Points(Call call, Product product) =>
+        PackageAmounts.VipPoints(product.Price) * VipPoints.Multiple(call);
 
     /// <summary>What offers and conditions later ask about the player as a customer.</summary>
     private static void Note(Call call, Product product)

@@ -11,13 +11,20 @@ public sealed class OneTimeOfferDialog() : OfferDialog("OneTimeOffer")
         base.InitUI();
         if (sku == null) return;
         MonoFun.FindTextAndSetText(Node, "ContentPanel/BtnAccept/Text", "ONLY " + sku.PriceText);
-        MonoFun.FindSceneObjectAndSetActive(Node, "ContentPanel/LuckyPanel",
-            ActivityDataManager.Instance.GetCheckLevel("LuckyTimes"));
+        ShowLucky();
         MonoFun.FindButtonAndSetOnClick(Node, "ContentPanel/BtnAccept", static () =>
         {
             CloudReport.SendEventLog("af_purchase_pack1");
             AdjustEventConstants.PurchasePackage();
         });
+    }
+
+    /// <summary>Lucky times begin and end while the offer is open.</summary>
+    void ShowLucky()
+    {
+        MonoFun.FindSceneObjectAndSetActive(Node, "ContentPanel/LuckyPanel",
+            ActivityDataManager.Instance.GetCheckLevel("LuckyTimes"));
+        this.After(1, ShowLucky);
     }
 
     protected override DateTime? Begin()
