@@ -10,7 +10,9 @@ public sealed class BrixaCardGoodMoreUI : PurchaseItemUI
     public override void Init(AwardNode goodsNode)
     {
         base.Init(goodsNode);
-        if (goodsNode is BrixaCardAward { Stars: not "" } pack)
+        if (goodsNode is not BrixaCardAward pack) return;
+        if (!pack.IsUnlock()) Node.Write("Type", $"Opens at level {pack.UnlockLevel()}");
+        else if (pack.Stars != "")
             Node.Write("Type", $"Min {pack.GetMaxStarsCountDisplay()} of {pack.Stars}");
     }
 }

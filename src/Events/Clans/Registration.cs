@@ -33,7 +33,11 @@ static class Registration
         string[] parts = ["ChestAward", "CollectKey", "NotCollectKey", "MissionActivity", "MissionSettlement"];
         foreach (var part in parts) AddOpener(part, part);
         AddOpener("MissionUnfinished", "MissionSettlement");
-        AwardTable.Counter("BrixaClanPoint", "fleur-de-lis", "Clan Points");
+        AwardTable.Add("BrixaClanPoint",
+            new AwardKind(static () => new CounterAward(), "fleur-de-lis", "Clan Points", "X{0}")
+            {
+                IsEarned = static () => Clan.IsJoined,
+            });
         ConditionTable.Test("BrixaClanMissionCondition", static () =>
             GetObject(QMConfig.Instant.Data, "ClubTask") is Dict);
     }

@@ -70,7 +70,7 @@ sealed class ComebackTipInboxAdapter : InboxAdapterBase
         if (ActivityRecordManager.Instance.GetActivityRecordNodeByKey("Welcomeback") is not { } record) return [];
         var days = Math.Min(record.GetIntValueFromExtraDataByKey("backDay"), MostDays);
         var coins = Utilities.ThousandSeparatorNumber(record.Count * days);
-        return [$"<sf>{coins}</sf>", days.ToString(CultureInfo.InvariantCulture)];
+        return [$"<sf>{coins}</sf>", days == 1 ? "1 day" : FormattableString.Invariant($"{days} days")];
     }
 }
 

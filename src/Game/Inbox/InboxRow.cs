@@ -54,6 +54,7 @@ public abstract class InboxRow : Component
         if (count > 0 && type is ("AddCoin" or "AddGem" or "AddRewards"))
             awards.Insert(0, AwardNodeManager.CreateAwardNodeByDict(
                 new Dict { ["Type"] = type == "AddGem" ? "Gems" : "Coins", ["Count"] = count })!);
+        awards.RemoveAll(static award => award.Kind?.IsEarned() == false);
         return awards;
     }
 }

@@ -13,7 +13,7 @@ public sealed class PurchaseBonuses() : Feature("purchaseBonuses")
     {
         FeatureTable.Add(new PurchaseBonuses());
         Reasons.Set("luckytimes", static call => Unpaid.Reported(call, Lucky));
-        VipPoints.Added += static call =>
+        VipPoints.Counted += static call =>
         {
             if (Running(call, KickOff) != null) CountVipPoints(call);
         };
@@ -126,6 +126,8 @@ public sealed class PurchaseBonuses() : Feature("purchaseBonuses")
             Scaled("addedVipPointInActivity", "KickOffVIPPointMultipler"));
         State(call).Remove(KickOff);
         VipPoints.Add(call, usual + added);
+        // A bonus that is paid in the next December earns none itself.
+        State(call).Remove(KickOff);
         State(call)["from"] = call.Player.VipPoints;
         if (usual + added <= 0) return;
         ServerEvents.Add(call, $"{KickOff}-{call.NextNumber()}", new Dict

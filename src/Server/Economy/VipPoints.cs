@@ -2,15 +2,16 @@ namespace Server.Economy;
 
 public static class VipPoints
 {
-    /// <summary>After any points, wherever they come from.</summary>
-    public static event Action<Call>? Added;
+    /// <summary>Before and after any points, wherever they come from.</summary>
+    public static event Action<Call>? Counted;
 
     /// <summary>Adds points; a level reached with them is told as "viplvUp".</summary>
     public static void Add(Call call, long points)
     {
         var player = call.Player;
+        Counted?.Invoke(call);
         player.VipPoints += points;
-        Added?.Invoke(call);
+        Counted?.Invoke(call);
         var level = call.World.Vip.At(player.VipPoints);
         if (level <= player.GrantedVipLevel) return;
         player.VipLevel = level;

@@ -36,9 +36,10 @@ public sealed class LeftChestTests
             var shown = game.Number("LevelUIPanel/ActivityPanel/LevelCoinsText/Text");
 
             game.Restart(days: 0.6);
-            game.Meet("ActivityDialog");
+            var told = game.Meet("BonusKeptDialog").Node.GetAllBelow<Engine.Graphics.Label>(hidden: false);
+            Assert.Contains($"{shown:N0}", string.Concat(told.Select(static label => label.Text)));
             var before = game.Coins;
-            game.Click("ActivityDialog/ContentPanel/BtnAccept");
+            game.Click("BonusKeptDialog/ContentPanel/BtnAccept");
             game.Wait(3);
             game.Settle();
             Assert.Equal(before + shown, game.Coins);

@@ -1,3 +1,4 @@
+using Game.Core;
 using Game.Data;
 using static Game.Data.DictionaryUtil;
 
@@ -60,6 +61,40 @@ public sealed class KickOffTests
         game.Meet("KickOffVIPPointActivityDialog");
         Assert.EndsWith("December 2027", game.Text("ContentPanel/DecText"));
         Assert.Contains("start 2028", game.Text("ContentPanel/BottomText"));
+    });
+
+    /// <summary>The player spins on into December, and no sign-up has begun its count.</summary>
+    [Fact]
+    public void The_first_purchase_of_december_counts_as_decembers()
+    {
+        var start = new DateTime(2027, 12, 1, 0, 0, 0, DateTimeKind.Utc);
+        PlayedGame.Run(Support.Seat.Seasoned with { Level = 110, Start = start.AddMinutes(-4) }, game =>
+        {
+            game.CloseDialogs();
+            game.Enter();
+            while (TimeUtils.CurrentTimeSeconds() < new DateTimeOffset(start).ToUnixTimeSeconds() + 60) game.Spin();
+            game.Buy("Shop_9_99");
+            game.Settle();
+            Assert.Equal(1000, GetLongValue(game.Server.Setup.Read(game.Uid).Part("purchaseBonuses"), 0L,
+                "KickOffVIPPoint", "addedVipPointInActivity"));
+        });
+    }
+
+    /// <summary>Who comes back after a year is paid for the last December. That doesn't count for this one.</summary>
+    [Fact]
+    public void The_bonus_itself_earns_none() => PlayedGame.Run(Support.Seat.Seasoned with
+    {
+        Level = 110, Start = new(2027, 12, 20, 12, 0, 0, DateTimeKind.Utc),
+    }, static game =>
+    {
+        game.CloseDialogs();
+        game.Buy("Shop_49_99");
+        game.Settle();
+        game.Restart(days: 360);
+        var count = GetDictionaryValue(game.Server.Setup.Read(game.Uid).Part("purchaseBonuses"), "KickOffVIPPoint")!;
+        Assert.True(game.Server.Setup.Read(game.Uid).VipPoints > 5000);
+        Assert.Equal((0, 0), (GetLongByKey(count, "normalAddedVipPoint"),
+            GetLongByKey(count, "addedVipPointInActivity")));
     });
 
     static Dict? Settled(PlayedGame game) => GetDictionaryValue(game.Server.Setup.Read(game.Uid).Part("events")

@@ -56,5 +56,8 @@ public sealed record AwardKind(Func<AwardNode> Make, string? Picture = null, str
     /// <summary>Off for boosters that are the purchase itself, and so aren't listed beside it.</summary>
     public bool IsShowPurChase { get; init; } = true;
     public bool HasIcon { get; init; } = true;
+
+    /// <summary>Off while the player would get nothing of it.</summary>
+    public Func<bool> IsEarned { get; init; } = static () => true;
     public float IconScale { get; init; } = 1;
 }

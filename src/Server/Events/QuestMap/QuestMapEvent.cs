@@ -63,10 +63,10 @@ public sealed class QuestMapEvent : LiveEvent<QuestMapRules, QuestMapState>
     {
         // A chest that was earned and never opened isn't lost.
         foreach (var level in Tree.All(call).Where(static task => task is { Parent: "", Status: TaskState.Reached }))
-            Rewards.Offer(call, level.Id, "OpenGift", "EnterApp,BackLobby",
+            Rewards.Offer(call, level.Id, "OpenDialog", "EnterApp,BackLobby",
                 Rewards.Raised(call, level.Reward.FindAll(static award => Kind(award) != "Pumpkin"), state.Raised),
-                new Dict { ["TitleText"] = "PUMPKIN QUEST", ["ActionText"] = "COLLECT",
-                    ["ContentText"] = "You left a chest on the map!" });
+                new Dict { ["DialogName"] = "BonusKeptDialog",
+                    ["ContentText"] = "Your chest on the Pumpkin Quest's map" });
         Tree.Clear(call);
         ActivityRecords.Remove(call, Key);
     }

@@ -1,0 +1,59 @@
+using Engine.Graphics;
+using Engine.Objects;
+using Events.Tests.Missions;
+using Game.Inbox;
+
+namespace Events.Tests;
+
+/// <summary>A letter names what the player gets, and nothing else.</summary>
+public sealed class LetterWordsTests
+{
+    private static Seat Greeted => Seat.Seasoned with
+    {
+        Greeted = true,
+        Prepare = static (server, uid) => server.Setup.Change(uid, static call => call.SetGroup("welcome", true)),
+    };
+
+    [Fact]
+    public void A_missions_letter_names_clan_points_only_to_members() => PlayedGame.Run(
+        Greeted with { Level = 100, Seed = 4, Events = ["DailyMission", "BrixaClan"] }, static game =>
+    {
+        game.CloseDialogs();
+        game.NearlyFinishMission();
+        game.Enter();
+        game.StartSpin();
+        game.Restart(days: 1);
+        game.CloseDialogs();
+        Assert.Contains("MISSION POINTS", Letters(game));
+        Assert.DoesNotContain("CLAN POINTS", Letters(game));
+    });
+
+    [Fact]
+    public void The_welcome_back_gifts_last_day_is_one_day() => PlayedGame.Run(Greeted with { Level = 20 }, game =>
+    {
+        game.CloseDialogs();
+        game.Restart(days: 7);
+        game.Meet("WelcomeBackDialog");
+        game.CloseDialogs();
+        for (var day = 0; day < 9 && !Letters(game).Contains("over 1 "); day++)
+        {
+            game.Restart(days: 1);
+            game.CloseDialogs();
+        }
+        Assert.Contains("over 1 day of play", Letters(game));
+    });
+
+    private static string Letters(PlayedGame game)
+    {
+        game.Click("BtnMail");
+        game.Meet("PersonalDetailDialog");
+        game.Wait(1);
+        var words = string.Join('\n',
+            game.Stage.Root.GetAllBelow<InboxItemUI>(hidden: false).Select(static row => Words(row.Node)));
+        game.CloseDialogs();
+        return words;
+    }
+
+    private static string Words(Node node) =>
+        string.Join(" | ", node.GetAllBelow<Label>(hidden: false).Select(static label => label.Text));
+}
