@@ -187,10 +187,11 @@ public sealed partial class EventManager
     internal static void DropBroken(string eventID) => new UpdateReward(eventID, "Remove", [], "", null).Send();
 
     /// <summary>Takes a server event away for good, unless it is a repeatable one.</summary>
-    public void RemoveServerEventByID(string? eventID)
+    /// <param name="always">Also one that can be used again and again: it has ended, or was thrown away.</param>
+    public void RemoveServerEventByID(string? eventID, bool always = false)
     {
         if (string.IsNullOrEmpty(eventID) || !mServerEventsDict.TryGetValue(eventID, out var known)
-            || known.IsMoreTriiggerEvent())
+            || !always && known.IsMoreTriiggerEvent())
             return;
         Stage.Current.Bus.Send(RemoveServerEventMsg, eventID);
         mServerEventsDict.Remove(eventID);

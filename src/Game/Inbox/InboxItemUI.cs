@@ -80,6 +80,11 @@ public class InboxItemUI : InboxRow
     {
         if (_leaving) return;
         _leaving = true;
-        new UpdateReward(mQmEvent!.eventID, command, [], "", new RequestCallback((_, _) => _leaving = false)).Send();
+        var id = mQmEvent!.eventID;
+        new UpdateReward(id, command, [], "", new RequestCallback((_, success) =>
+        {
+            _leaving = false;
+            if (success) EventManager.Instance.RemoveServerEventByID(id, always: true);
+        })).Send();
     }
 }

@@ -53,6 +53,12 @@ public class DezavozaReraMachineData : MachineData
         if (awardResult.awardPayLineInfo is not [var line, ..]) return;
         if (line.IsJackpot() && FixedPay(line.jackpotIndex) is { } pay)
         {
+            // The line was taken for the fullest pool, which pays nothing here.
+            List<int> symbols = [.. awardProcess.getCurrentDisplaySymbols()!.Select(static reel => reel[1])];
+            foreach (var (level, rule) in dataSwitch.jackpotRoom.jackpotElements.Index())
+                if (FixedPay(level) is { } other && other > pay
+                    && rule.CheckJackpotAward(itemManager, symbols, new AwardPayLine(0)) is { v: > 0 } award)
+                    (pay, line.n) = (other, award.n);
             (line.awardType, line.jackpotIndex) = (AwardPayLine.AwardType.Coins, -1);
             ChangeAward(line, pay);
         }

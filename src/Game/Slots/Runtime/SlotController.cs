@@ -31,6 +31,9 @@ public class SlotController : Component
     IncreaseText? _balance;
     bool _leaves;
 
+    /// <summary>Where the player goes once the machine owes him nothing.</summary>
+    Action? _wayOut;
+
     public string Background_BaseGame = "Background_BaseGame", Background_FreeSpin = "Background_FreeSpin";
 
     public MachineGroupController? machineGroupController { get; set; }
@@ -129,7 +132,7 @@ public class SlotController : Component
 
     /// <summary>
     /// Ends automatic spins. True when the machine still owes the player something: then that is played first, and the
-    /// way out opens by itself once no dialog shows any more.
+    /// way out opens by itself once no dialog shows any more. Of several ways the player's last choice counts.
     /// </summary>
     public bool PlaysOut(Action leave)
     {
@@ -137,13 +140,17 @@ public class SlotController : Component
         state.autoRun = false;
         _leaves = !state.Owes;
         if (_leaves) return false;
-        Run(Later());
+        var waits = _wayOut != null;
+        _wayOut = leave;
+        if (!waits) Run(Later());
         return true;
 
         IEnumerator Later()
         {
             yield return Wait.Until(() => !state.Owes && DialogManager.Instance.Showing.Count == 0);
-            leave();
+            var way = _wayOut!;
+            _wayOut = null;
+            way();
         }
     }
 
