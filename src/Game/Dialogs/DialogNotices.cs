@@ -1,15 +1,12 @@
 using System.Runtime.CompilerServices;
 using Engine.Input;
 using Game.Actions;
-using Game.Features.Kit;
 
 namespace Game.Dialogs;
 
 /// <summary>Shows the notices of requests in dialogs, as far as there are any.</summary>
 sealed class DialogNotices : INotices
 {
-    const string TimeIsUp = "TimeIsUpDialog";
-
     /// <summary>Owners whose answer may still come before their picture.</summary>
     readonly HashSet<object> _patient = [];
 
@@ -46,12 +43,6 @@ sealed class DialogNotices : INotices
         IDialogOpener.Current.Open(new DialogRequest("UserNoticeDialog", null, AtOnce: true) { Paras = notice });
     public void OpenGiftExpired() =>
         IDialogOpener.Current.Open(new DialogRequest("GiftExpiredDialog", null, AtOnce: true));
-    public void OpenTimeIsUp()
-    {
-        LastCall.Note();
-        if (DialogManager.Find(TimeIsUp) == null)
-            IDialogOpener.Current.Open(new DialogRequest(TimeIsUp, null, AtOnce: true));
-    }
-
+    public void OpenTimeIsUp() => TimeIsUpNotice.Current.Open();
     public void LoadLoadingScene() => Shown?.LoadLoadingScene();
 }

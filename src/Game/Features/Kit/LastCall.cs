@@ -6,22 +6,14 @@ namespace Game.Features.Kit;
 /// <summary>An event ends while the player is in one of its windows.</summary>
 public sealed class LastCall
 {
-    /// <summary>In seconds.</summary>
+    /// <summary>In seconds: who has just been told isn't told again.</summary>
     const double Recent = 5;
 
     bool _waits;
 
-    /// <summary>The player knows.</summary>
-    double _told = double.NegativeInfinity;
-
-    static LastCall Current => Stage.Current.Service(static () => new LastCall());
-
     /// <summary>Shows the time left at "Top/Time/Text", and closes the window when it is up.</summary>
     public static void CountDown(UIDialog window, DateTime end, string? format = null, TimeForm? form = null) =>
         CountdownText.Start(window.Node, "Top/Time/Text", end, () => Close(window), format, form);
-
-    /// <summary>The notice opens. A tap that has come too late may bring it before the window's end does.</summary>
-    internal static void Note() => Current._told = Stage.Current.Clock.Time;
 
     /// <summary>
     /// Says why the window closes as soon as nothing else shows: a prize or the store may lie over it. That comes once
@@ -30,13 +22,13 @@ public sealed class LastCall
     public static void Close(UIDialog window)
     {
         window.ForceClose();
-        var (notice, closed) = (Current, Stage.Current.Clock.Time);
+        var (notice, closed) = (Stage.Current.Service(static () => new LastCall()), Stage.Current.Clock.Time);
         if (notice._waits) return;
         notice._waits = true;
         BetweenSpins.RunAlone(() =>
         {
             notice._waits = false;
-            if (notice._told < closed - Recent) INotices.Current.OpenTimeIsUp();
+            if (TimeIsUpNotice.Current.Told < closed - Recent) INotices.Current.OpenTimeIsUp();
         });
     }
 }
