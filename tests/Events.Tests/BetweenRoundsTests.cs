@@ -84,7 +84,7 @@ public sealed class BetweenRoundsTests
     public void Nobody_is_invited_to_a_sky_race_that_cant_begin() => PlayedGame.Run(Seat.Seasoned with
     {
         Level = 60, Greeted = true, Events = ["SkyRace"],
-        Prepare = static (server, uid) => server.Setup.Change(uid, static call => call.SetGroup("welcome", true)),
+        Prepare = Seat.Welcomed,
     }, static game =>
     {
         game.Server.Setup.Change(game.Uid, static call => call.Player.Part("invitations").Clear());

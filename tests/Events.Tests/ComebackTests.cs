@@ -16,7 +16,7 @@ public sealed class ComebackTests
     static Seat Away(params string[] events) => Seat.Seasoned with
     {
         Level = 120, Greeted = true, Events = events, Start = new(2030, 1, 9, 18, 0, 0, DateTimeKind.Utc),
-        Prepare = static (server, uid) => server.Setup.Change(uid, static call => call.SetGroup("welcome", true)),
+        Prepare = Seat.Welcomed,
     };
 
     /// <summary>Daily bonus, vault key and chest leave the arrival no room, and he only looks at the lobby.</summary>

@@ -10,7 +10,7 @@ public sealed class EndedLetterTests
     public void The_video_letter_can_be_thrown_away() => PlayedGame.Run(Seat.Seasoned with
     {
         Level = 20, Greeted = true, Events = ["Videos"],
-        Prepare = static (server, uid) => server.Setup.Change(uid, static call => call.SetGroup("welcome", true)),
+        Prepare = Seat.Welcomed,
     }, static game =>
     {
         game.CloseDialogs();
@@ -32,7 +32,7 @@ public sealed class EndedLetterTests
     {
         Level = 20, Greeted = true, Events = ["Videos"],
         Start = new(2030, 1, 15, 23, 56, 0, DateTimeKind.Utc),
-        Prepare = static (server, uid) => server.Setup.Change(uid, static call => call.SetGroup("welcome", true)),
+        Prepare = Seat.Welcomed,
     }, static game =>
     {
         game.CloseDialogs();

@@ -71,7 +71,7 @@ public sealed class LastCoinsTests
         Seat.Newcomer with
         {
             Level = 90, Coins = 100_000_000, Seed = 7, Greeted = true,
-            Prepare = static (server, uid) => server.Setup.Change(uid, static call => call.SetGroup("welcome", true)),
+            Prepare = Seat.Welcomed,
         }, game =>
         {
             game.CloseDialogs();
@@ -179,7 +179,7 @@ public sealed class LastCoinsTests
         Seat.Seasoned with
         {
             Level = level, Events = ["WinnerClub"], Greeted = true,
-            Prepare = static (server, uid) => server.Setup.Change(uid, static call => call.SetGroup("welcome", true)),
+            Prepare = Seat.Welcomed,
         }, game =>
         {
             game.CloseDialogs();

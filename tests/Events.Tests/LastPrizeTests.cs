@@ -88,7 +88,7 @@ public sealed class LastPrizeTests
         Seat.Seasoned with
         {
             Level = 30, Greeted = true, Events = ["TreasureHunt", "CircleRoad", "SnakeLadderGame", "CookingMaster"],
-            Prepare = static (server, uid) => server.Setup.Change(uid, static call => call.SetGroup("welcome", true)),
+            Prepare = Seat.Welcomed,
         }, game =>
     {
         game.CloseDialogs();
@@ -118,7 +118,7 @@ public sealed class LastPrizeTests
         Seat.Seasoned with
         {
             Level = 60, Greeted = true, Events = ["MissionPass", "DailyMission", "Bingo", "Travel"],
-            Prepare = static (server, uid) => server.Setup.Change(uid, static call => call.SetGroup("welcome", true)),
+            Prepare = Seat.Welcomed,
         }, static game =>
     {
         game.CloseDialogs();

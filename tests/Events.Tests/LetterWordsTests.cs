@@ -11,7 +11,7 @@ public sealed class LetterWordsTests
     private static Seat Greeted => Seat.Seasoned with
     {
         Greeted = true,
-        Prepare = static (server, uid) => server.Setup.Change(uid, static call => call.SetGroup("welcome", true)),
+        Prepare = Seat.Welcomed,
     };
 
     [Fact]

@@ -18,7 +18,7 @@ public sealed class LettersStory : StoryTest
     protected override Seat Seat => Seat.Seasoned with
     {
         Level = 30, Greeted = true, Events = ["Videos", "Album", "Tournament"],
-        Prepare = static (server, uid) => server.Setup.Change(uid, static call => call.SetGroup("welcome", true)),
+        Prepare = Seat.Welcomed,
     };
 
     protected override void Play(PlayedGame game)

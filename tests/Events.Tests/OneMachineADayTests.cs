@@ -19,7 +19,7 @@ public sealed class OneMachineADayTests
         {
             Level = level, ByCalendar = true, Greeted = true, Onlooker = unasked,
             Start = new(2030, 1, 21, 19, 0, 0, DateTimeKind.Utc),
-            Prepare = static (server, uid) => server.Setup.Change(uid, static call => call.SetGroup("welcome", true)),
+            Prepare = Seat.Welcomed,
         });
         var since = new Dictionary<string, int>();
         for (var day = 1; day <= 11; day++)

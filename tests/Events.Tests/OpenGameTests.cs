@@ -137,7 +137,7 @@ public sealed class OpenGameTests
         {
             Level = 300, ByCalendar = true, Greeted = true,
             Start = DateTime.SpecifyKind(DateTime.Parse(date + " 23:50"), DateTimeKind.Utc),
-            Prepare = static (server, uid) => server.Setup.Change(uid, static call => call.SetGroup("welcome", true)),
+            Prepare = Seat.Welcomed,
         });
         game.CloseDialogs();
         // The tip about stamps comes until it has been read.

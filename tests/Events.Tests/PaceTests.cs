@@ -16,7 +16,7 @@ public sealed class PaceTests
     static Seat Known => Seat.Newcomer with
     {
         Greeted = true,
-        Prepare = static (server, uid) => server.Setup.Change(uid, static call => call.SetGroup("welcome", true)),
+        Prepare = Seat.Welcomed,
     };
 
     [Fact]
@@ -359,7 +359,7 @@ public sealed class PaceTests
         {
             Level = 120, ByCalendar = true, Greeted = true, Onlooker = unasked,
             Start = DateTime.SpecifyKind(DateTime.Parse(evening + " 17:00"), DateTimeKind.Utc),
-            Prepare = static (server, uid) => server.Setup.Change(uid, static call => call.SetGroup("welcome", true)),
+            Prepare = Seat.Welcomed,
         });
         unasked.During(game, "arrival");
         unasked.During(game, "way in", () => game.Enter());

@@ -15,7 +15,7 @@ public sealed class UnattendedTests
     static Seat Idler(string name) => Seat.Seasoned with
     {
         Level = 90, Events = [name], Greeted = true,
-        Prepare = static (server, uid) => server.Setup.Change(uid, static call => call.SetGroup("welcome", true)),
+        Prepare = Seat.Welcomed,
     };
 
     /// <summary>Automatic spins run over the event's end.</summary>

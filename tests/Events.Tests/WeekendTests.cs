@@ -42,7 +42,7 @@ public sealed class WeekendTests
         using var game = new PlayedGame(Seat.Seasoned with
         {
             Level = 120, Greeted = true, Events = ["WinnerClub", "WinnerBooster"],
-            Prepare = static (server, uid) => server.Setup.Change(uid, static call => call.SetGroup("welcome", true)),
+            Prepare = Seat.Welcomed,
         });
         game.CloseDialogs();
         game.Server.Setup.Give(game.Uid, "WinnerClub", 7);
@@ -65,7 +65,7 @@ public sealed class WeekendTests
         using var game = new PlayedGame(Seat.Seasoned with
         {
             Level = 90, Greeted = true, ByCalendar = true, Start = new(2030, 3, 2, 10, 0, 0, DateTimeKind.Utc),
-            Prepare = static (server, uid) => server.Setup.Change(uid, static call => call.SetGroup("welcome", true)),
+            Prepare = Seat.Welcomed,
         });
         game.CloseDialogs();
         foreach (var days in (int[])[7, 1, 6])
@@ -167,7 +167,7 @@ public sealed class WeekendTests
     static Seat With(params string[] events) => Seat.Seasoned with
     {
         Level = 120, Greeted = true, Events = events,
-        Prepare = static (server, uid) => server.Setup.Change(uid, static call => call.SetGroup("welcome", true)),
+        Prepare = Seat.Welcomed,
     };
 
     static List<InboxItemUI> Letters(PlayedGame game)

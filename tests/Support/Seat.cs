@@ -72,6 +72,10 @@ public sealed record Seat
     /// <summary>Prepares more for the player with this uid, before the game starts.</summary>
     public Action<LocalServer, string>? Prepare { get; init; }
 
+    /// <summary>Has had the house's welcome already, so an arrival is one like any other.</summary>
+    public static Action<LocalServer, string> Welcomed { get; } =
+        static (server, uid) => server.Setup.Change(uid, static call => call.SetGroup("welcome", true));
+
     /// <summary>Looks over the player's shoulder.</summary>
     public IOnlooker? Onlooker { get; init; }
 

@@ -12,7 +12,7 @@ public sealed class AlbumOpensFirstTests
     public void The_road_opens_the_album_before_its_first_pack_comes(int more) => PlayedGame.Run(Seat.Newcomer with
     {
         Level = 9, ByCalendar = true, Greeted = true,
-        Prepare = static (server, uid) => server.Setup.Change(uid, static call => call.SetGroup("welcome", true)),
+        Prepare = Seat.Welcomed,
     }, game =>
     {
         game.CloseDialogs();

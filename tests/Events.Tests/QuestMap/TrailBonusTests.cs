@@ -10,7 +10,7 @@ public sealed class TrailBonusTests
     static readonly Seat Guest = Seat.Newcomer with
     {
         ByCalendar = true, Greeted = true, Start = new(2030, 2, 1, 12, 0, 0, DateTimeKind.Utc),
-        Prepare = static (server, uid) => server.Setup.Change(uid, static call => call.SetGroup("welcome", true)),
+        Prepare = Seat.Welcomed,
     };
 
     /// <summary>He follows the invitation to its end: the trail, and the machine that it leads to.</summary>

@@ -10,7 +10,7 @@ public sealed class KickOffTests
     static Seat Seat(int level, DateTime start) => Support.Seat.Seasoned with
     {
         Level = level, Greeted = true, Events = ["GrowthTask"], Start = start,
-        Prepare = static (server, uid) => server.Setup.Change(uid, static call => call.SetGroup("welcome", true)),
+        Prepare = Support.Seat.Welcomed,
     };
 
     [Fact]

@@ -19,7 +19,7 @@ public sealed class VipLevelTests
         {
             Level = 110, ByCalendar = true, Greeted = true,
             Start = new(2030, 12, 31, 12, 0, 0, DateTimeKind.Utc),
-            Prepare = static (server, uid) => server.Setup.Change(uid, static call => call.SetGroup("welcome", true)),
+            Prepare = Seat.Welcomed,
         }, game =>
     {
         game.CloseDialogs();

@@ -76,7 +76,7 @@ public sealed class ClubCoinsTurnTests
     public void The_prize_of_a_weeks_race_comes_in_the_next_days(bool member) =>
         PlayedGame.Run(member ? Member : Member with
     {
-        Prepare = static (server, uid) => server.Setup.Change(uid, static call => call.SetGroup("welcome", true)),
+        Prepare = Seat.Welcomed,
     }, static game =>
     {
         PlayADay(game);

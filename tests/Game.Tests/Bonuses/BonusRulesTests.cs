@@ -168,7 +168,7 @@ public sealed class BonusRulesTests
         using var game = new PlayedGame(Seat.Newcomer with
         {
             Greeted = true, Level = 12,
-            Prepare = static (server, uid) => server.Setup.Change(uid, static call => call.SetGroup("welcome", true)),
+            Prepare = Seat.Welcomed,
         });
         game.Restart(days: 1);
         game.Restart(days: 1);
@@ -203,7 +203,7 @@ public sealed class BonusRulesTests
         using var game = new PlayedGame(Seat.Newcomer with
         {
             Greeted = true, Level = 20,
-            Prepare = static (server, uid) => server.Setup.Change(uid, static call => call.SetGroup("welcome", true)),
+            Prepare = Seat.Welcomed,
         });
         game.CloseDialogs();
         game.Buy("Shop_4_99");
@@ -229,7 +229,7 @@ public sealed class BonusRulesTests
         using var game = new PlayedGame(Seat.Newcomer with
         {
             Greeted = true, Level = 30,
-            Prepare = static (server, uid) => server.Setup.Change(uid, static call => call.SetGroup("welcome", true)),
+            Prepare = Seat.Welcomed,
         });
         const string help = "GiveOutOfCoinsRewardDialog";
         game.CloseDialogs();

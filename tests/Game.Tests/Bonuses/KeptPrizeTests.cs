@@ -20,7 +20,7 @@ public sealed class KeptPrizeTests
     static Seat Known => Seat.Newcomer with
     {
         Greeted = true,
-        Prepare = static (server, uid) => server.Setup.Change(uid, static call => call.SetGroup("welcome", true)),
+        Prepare = Seat.Welcomed,
     };
 
     [Fact]
