@@ -92,8 +92,10 @@ public sealed class RisenLevelTests
             game.Server.Setup.Change(game.Uid, call => (all, usual)
                 = (30 * call.World.Levels.Amount(call.Player.Level, "hcoin"), Server.Economy.Bets.Usual(call)));
             Assert.Equal("Reward:" + Utilities.AbbreviateNumber(all), game.Text("Hard/reward"));
+            var pool = TopWinnerData.Instance.topWinnerCoins;
             game.Click("Hard/Btn");
             game.Meet<TopWinnerRankUIDialog>();
+            Assert.InRange(pool, 0.9 * TopWinnerData.Instance.topWinnerCoins, TopWinnerData.Instance.topWinnerCoins);
             var joined = (Level: 0, Usual: 0L);
             game.Server.Setup.Change(game.Uid, call =>
             {
