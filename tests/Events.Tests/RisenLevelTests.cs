@@ -19,6 +19,24 @@ public sealed class RisenLevelTests
         Assert.Equal(level + levels, UserProfile.Instance.lv);
     }
 
+    /// <summary>From 8 to 12, past the tenth. A blast raises its coins more than the others': no factor fits.</summary>
+    [Theory]
+    [InlineData("LevelUpDialog")]
+    [InlineData("LevelUpBlastDialog", "LevelBlast")]
+    public void A_fifth_level_among_many_is_celebrated(string dialog, params string[] boosters) => PlayedGame.Run(
+        Seat.Newcomer with { Level = 8 }, game =>
+        {
+            foreach (var booster in boosters) game.Server.Setup.Give(game.Uid, booster, 60);
+            game.Restart();
+            game.Enter();
+            game.Server.Setup.Change(game.Uid, static call =>
+                call.Player.Exp = Enumerable.Range(8, 4).Sum(call.World.Levels.Exp) - 1);
+            game.StartSpin();
+            game.Meet(dialog);
+            Assert.Equal("12", game.Text("LevelText"));
+            Assert.False(game.Shows("LevelBlastPanel"));
+        });
+
     /// <summary>These pay by the level at which the prize is won.</summary>
     [Theory]
     [InlineData("PickCard", "PickGameButton", "PickGamePanelDialog/ContentPanel/Coins")]
@@ -74,8 +92,10 @@ public sealed class RisenLevelTests
             game.Server.Setup.Change(game.Uid, call => (all, usual)
                 = (30 * call.World.Levels.Amount(call.Player.Level, "hcoin"), Server.Economy.Bets.Usual(call)));
             Assert.Equal("Reward:" + Utilities.AbbreviateNumber(all), game.Text("Hard/reward"));
+            var pool = TopWinnerData.Instance.topWinnerCoins;
             game.Click("Hard/Btn");
             game.Meet<TopWinnerRankUIDialog>();
+            Assert.InRange(pool, 0.9 * TopWinnerData.Instance.topWinnerCoins, TopWinnerData.Instance.topWinnerCoins);
             var joined = (Level: 0, Usual: 0L);
             game.Server.Setup.Change(game.Uid, call =>
             {
@@ -100,16 +120,15 @@ public sealed class RisenLevelTests
                 (VipConfig.GetInstance().GetCurrentDailyGift(), VipConfig.GetInstance().GetCurrentCoinGift());
         });
 
-    /// <summary>The Ultra Bet of a very rich player.</summary>
+    /// <summary>An Ultra Bet of a very rich player can do that.</summary>
     [Fact]
     public void A_spin_that_brings_several_levels_tells_the_points_of_all() => PlayedGame.Run(
-        Seat.Seasoned with { Level = 120, Coins = 20_000_000_000_000 }, static game =>
+        Seat.Seasoned with { Level = 121 }, static game =>
         {
-            game.Server.Setup.Give(game.Uid, "DoubleXp", 60);
-            game.Restart();
             game.Enter();
-            game.Click("BottomBar/BtnUltraBet");
-            var (level, points, told) = (UserProfile.Instance.lv, UserProfile.Instance.vipPoint, "");
+            game.Server.Setup.Change(game.Uid, static call =>
+                call.Player.Exp = Enumerable.Range(121, 3).Sum(call.World.Levels.Exp) - 1);
+            var (points, told) = (UserProfile.Instance.vipPoint, "");
             game.StartSpin();
             game.FinishSpin(() =>
             {
@@ -117,7 +136,7 @@ public sealed class RisenLevelTests
                 return false;
             });
             game.Settle();
-            Assert.True(UserProfile.Instance.lv > level + 1);
+            Assert.Equal(124, UserProfile.Instance.lv);
             Assert.Equal($"+{UserProfile.Instance.vipPoint - points}", told);
         });
 }

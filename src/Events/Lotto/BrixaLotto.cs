@@ -51,7 +51,8 @@ public static class BrixaLotto
         ShopDialog.Opened.Add(21, "lotto", static shop =>
         {
             if (!Feature.IsOn) return;
-            MonoFun.FindButtonAndSetOnClick(shop.AddButton("BrixaLottoShopButton"), "", () =>
+            var button = shop.AddButton("BrixaLottoShopButton", static () => Feature.IsOn);
+            MonoFun.FindButtonAndSetOnClick(button, "", () =>
             {
                 shop.onClick = false;
                 shop.Close();

@@ -19,9 +19,10 @@ public sealed class TopWinnerChoiceUIDialog : UIDialog
         foreach (var (i, route) in Routes.Index()) Node.OnTap($"ContentPanel/{route}/Btn", () => Choose(i + 1));
         new GetConfigRequest("[TopWinnerType]", new RequestCallback((reply, _) =>
         {
+            // The player may have risen since the configuration was sent.
+            Top.OnCollectAwardResponse(reply);
             var room = Top.Room(DictionaryUtil.GetIntByKey(reply, "TopWinnerType"));
             if (Destroyed) return;
-            // The player may have risen since the configuration was sent.
             if ((DictionaryUtil.GetDictionaryValue(reply, "difficulty_reward")
                 ?? DictionaryUtil.GetDictionaryValue(room, "difficulty_reward")) is not { } coins) return;
             foreach (var (i, route) in Routes.Index())

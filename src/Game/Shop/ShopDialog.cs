@@ -27,6 +27,7 @@ public sealed class ShopDialog : TradeUIDialog
     [Child("ContentPanel/Right")] Node right = null!;
 
     readonly List<ShopCoinItem> _packages = [];
+    readonly List<(Node Button, Func<bool> IsOn)> _passing = [];
     Motion? _slide;
     bool _following;
 
@@ -62,10 +63,12 @@ public sealed class ShopDialog : TradeUIDialog
     }
 
     /// <summary>Puts a screen of 104 by 64 beside the tabs; many are drawn smaller.</summary>
-    public Node AddButton(string screen)
+    /// <param name="isOn">For what can end while the shop is open: the button goes with it.</param>
+    public Node AddButton(string screen, Func<bool>? isOn = null)
     {
         var side = left.Children.Count < right.Children.Count ? left : right;
         var button = side.Add(Templates.Load(screen)!);
+        if (isOn != null) _passing.Add((button, isOn));
         side.Scale = new(Math.Min(1, side.Size.X / side.Children.Sum(static other => other.Size.X + 8)));
         return button;
     }
@@ -99,6 +102,7 @@ public sealed class ShopDialog : TradeUIDialog
     void Watch()
     {
         if (MakesWay) return;
+        foreach (var (button, isOn) in _passing) button.ActiveSelf = isOn();
         // An order that is under way keeps what it was worth.
         if (!StoreListener.GetInstance().IsBusy)
         {

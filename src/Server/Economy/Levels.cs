@@ -26,6 +26,9 @@ public sealed class Levels
 
     public long ShopFactor(int level) => shopFactors.LastOrDefault(row => row.Level <= level, (0, 1)).Factor;
 
+    /// <summary>Whether a dialog greets the level, and not just the small note.</summary>
+    public static bool IsCelebrated(int level) => level % 5 == 0;
+
     /// <summary>The record that clients get as "lvData".</summary>
     public Dict Data(int level)
     {
@@ -36,7 +39,7 @@ public sealed class Levels
             ["exp"] = Exp(level),
             ["hcoin"] = Amount(level, "hcoin"),
             ["awardcoin"] = Award(level),
-            ["b"] = level % 5 == 0,
+            ["b"] = IsCelebrated(level),
             ["shopfactor"] = ShopFactor(level),
             ["limit"] = Amount(level, "exp") * 100,
             ["shopcoin"] = Amount(level, "shopcoin"),

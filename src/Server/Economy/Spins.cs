@@ -33,12 +33,14 @@ internal static class Spins
     {
         var (player, levels) = (call.Player, call.World.Levels);
         player.Exp += exp;
-        var (from, bonus, blast) = (player.Level, 0L, Buffs.Runs(call, "LevelBlast"));
+        var (from, bonus, blast, celebrate) = (player.Level, 0L, Buffs.Runs(call, "LevelBlast"), false);
         while (player.Exp >= levels.Exp(player.Level))
         {
             player.Exp -= levels.Exp(player.Level);
             bonus += levels.Award(player.Level) * (blast ? GiftFactors.LevelBlast(player.Level) : 1);
+            celebrate |= blast && player.Level % 10 == 0;
             player.Level++;
+            celebrate |= Levels.IsCelebrated(player.Level);
             VipPoints.Earn(call, call.World.Vip.PointsForLevelUp);
         }
         if (bonus == 0) return;
@@ -47,6 +49,6 @@ internal static class Spins
         call.Reply["lvUp"] = true;
         call.Reply["lvUpBonus"] = bonus;
         call.Reply["lvUps"] = (long)(player.Level - from);
-        call.SendLevelData(celebrate: blast && (player.Level - 1) % 10 == 0);
+        call.SendLevelData(celebrate);
     }
 }

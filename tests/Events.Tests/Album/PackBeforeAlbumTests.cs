@@ -1,6 +1,8 @@
 using Engine.Graphics;
 using Events.Album;
 using Events.Tests.Sales;
+using Server.Events.Album;
+using Server.Features;
 
 namespace Events.Tests.Album;
 
@@ -20,5 +22,22 @@ public sealed class PackBeforeAlbumTests
         var pack = Assert.Single(
             game.Meet("PurchaseSuccessDialog").Node.GetAllBelow<BrixaCardGoodMoreUI>(hidden: false));
         Assert.Contains(told, pack.Node.Find("Type")!.Get<Label>()!.Text, StringComparison.OrdinalIgnoreCase);
+    });
+
+    [Fact]
+    public void A_pack_that_was_bought_comes_with_the_album_and_is_no_win() => PlayedGame.Run(
+        Seat.Newcomer with { Level = 9, Events = ["BrixaCardGame"] }, static game =>
+    {
+        game.CloseDialogs();
+        game.Do("OpenShop");
+        game.BuyShown("Credits5");
+        game.Server.Setup.SetLevel(game.Uid, 10);
+        game.Restart();
+        game.CloseDialogs();
+        game.Server.Setup.Change(game.Uid, static call =>
+        {
+            var cards = FeatureTable.Get<AlbumEvent>().StateOf(call)!.History;
+            Assert.Equal("New_Album", Assert.Single(cards.Select(static card => card.Source).Distinct()));
+        });
     });
 }

@@ -26,24 +26,22 @@ public sealed class DoubleLuckyWheelMainDialog : UIDialog
         PurchaseSteps.Unlocked.Add(5, "double lucky wheel", OpenWheel);
         ShopDialog.Opened.Add(35, "double lucky wheel", static shop =>
         {
-            if (NormalFeatureManager.Instance.CheckNormalFeatureExist(Feature))
-                shop.AddButton("DoubleLuckyWheelShopButton");
+            if (IsOn()) shop.AddButton("DoubleLuckyWheelShopButton", IsOn);
         });
         PaymentManager.onGetSku.Add(35, "double lucky wheel", static sku =>
         {
             if (QMConfig.Instant.GetDictionaryValue(Feature, "Packages", sku.name) is not { } extra) return;
-            if (!NormalFeatureManager.Instance.CheckNormalFeatureExist(Feature)
-                || sku.GetRewardItemByType(Feature) != null)
-                return;
+            if (!IsOn() || sku.GetRewardItemByType(Feature) != null) return;
             sku.reward = [.. sku.reward, new Dict { ["Type"] = Feature, ["Count"] = 1L, ["ExtraData"] = extra }];
         });
     }
 
+    static bool IsOn() => NormalFeatureManager.Instance.CheckNormalFeatureExist(Feature);
+
     static void OpenWheel(Purchased purchased)
     {
         if (purchased.Sku.Paid == 0 || purchased.Sku.GetRewardItemByType(Feature) is not { } bought
-            || !NormalFeatureManager.Instance.CheckNormalFeatureExist(Feature))
-            return;
+            || !IsOn()) return;
         // An extra spin brings a second one.
         for (var left = DictionaryUtil.GetIntByKey(bought, "Count", 1); left > 0; left--)
             purchased.Add(98, step =>

@@ -18,10 +18,19 @@ public static class LevelGifts
     /// <summary>The player has collected this level: the missions announce themselves at theirs.</summary>
     public static readonly HookTable<int> Collected = new("level collected");
 
-    /// <summary>What the level blast makes of this level's coins; empty while none runs.</summary>
-    public static string Blast =>
-        BuffDataManager.Instance.CheckBuffExistByKey("LevelBlast")
-            ? FormattableString.Invariant($"X{GiftFactors.LevelBlast(GroupConfig.levelData.lv - 1)}") : "";
+    /// <summary>
+    /// What the level blast makes of the new levels' coins. Empty while none runs, or if each was raised differently.
+    /// </summary>
+    public static string Blast
+    {
+        get
+        {
+            var factors = Enumerable.Range(1, Levels)
+                .Select(static back => GiftFactors.LevelBlast(GroupConfig.levelData.lv - back)).Distinct().ToList();
+            return BuffDataManager.Instance.CheckBuffExistByKey("LevelBlast") && factors is [var factor]
+                ? FormattableString.Invariant($"X{factor}") : "";
+        }
+    }
 
     /// <summary>How many levels the last spin has brought: each gives its points.</summary>
     public static int Levels => Slots.Runtime.SlotController.Current?.machineGameState?.LevelUps ?? 1;

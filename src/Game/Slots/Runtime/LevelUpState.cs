@@ -27,7 +27,9 @@ public class LevelUpState(MachineGameState state) : ResultState(state)
         var (profile, bonus) = (UserProfile.Instance, machineGameState.levelUpBonus);
         if (GroupConfig.levelData.b)
         {
-            var blast = (profile.lv - 1) % 5 == 0 && BuffDataManager.Instance.GetBuffNodeByKey("LevelBlast") != null;
+            var done = Enumerable.Range(profile.lv - machineGameState.LevelUps, machineGameState.LevelUps);
+            var blast = done.Any(static level => level % 5 == 0)
+                && BuffDataManager.Instance.GetBuffNodeByKey("LevelBlast") != null;
             DialogManagerInstance.Open(new("LevelUpDialog", null)
             {
                 ResourcePath = blast ? "LevelUpBlastDialog" : "", Close = OnLevelQuit,

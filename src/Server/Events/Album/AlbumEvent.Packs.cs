@@ -9,7 +9,7 @@ namespace Server.Events.Album;
 public sealed partial class AlbumEvent
 {
     private const string PackPoint = "CheckNewCardPackage", AnyCard = "WildCardPack";
-    private const string BySpin = "Random Spin", ByLevel = "Level Up";
+    private const string BySpin = "Random Spin", ByLevel = "Level Up", Welcome = "New_Album";
     private const int HistoryLength = 50;
 
     /// <summary>For trading: takes a spare copy of a standard card. False when the player has none.</summary>
@@ -48,12 +48,14 @@ public sealed partial class AlbumEvent
     private static bool IsLucky(Call call, string machine) =>
         DictionaryUtil.GetBoolValue(call.World.Content.Section("SlotInfo"), false, machine, "LuckyFlag");
 
-    private static string SourceOf(Call call) => call.Text("reason") switch
+    /// <summary>What waited for the album, bought or won, comes with the album itself.</summary>
+    private static string SourceOf(Call call, AlbumState state) => call.Text("reason") switch
     {
         "buy" => "Purchase",
         "brixaCardLuckSpin" => "Lucky_Spin",
         "brixaCardWheel" => "Star_Wheel",
-        _ => call.Text("taskId") != "" ? "Mission" : "Win",
+        _ when call.Text("taskId") != "" => "Mission",
+        _ => state.History is [.., { Source: Welcome } last] && last.Time == call.Now ? Welcome : "Win",
     };
 
     private void GivePacks(Call call, AlbumState state, string kind, double count, string source)

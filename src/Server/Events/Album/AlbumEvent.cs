@@ -13,7 +13,7 @@ public sealed partial class AlbumEvent : LiveEvent<AlbumRules, AlbumState>
     {
         foreach (var family in new[] { "NormalCardPack", "GoldCardPack", "LuckyCardPack" })
             foreach (var kind in new[] { "", "2", "3", "4", "5" }.Select(stars => family + stars))
-                Award(kind, (call, state, count) => GivePacks(call, state, kind, count, SourceOf(call)));
+                Award(kind, (call, state, count) => GivePacks(call, state, kind, count, SourceOf(call, state)));
         foreach (var kind in Puzzles.WildCards.Append(AnyCard))
             Award(kind, (call, _, count) => GiveWild(call, kind, count));
     }
@@ -60,7 +60,7 @@ public sealed partial class AlbumEvent : LiveEvent<AlbumRules, AlbumState>
         if (call.Player.Part(PrizesPaid).ContainsKey($"{state.Season}")) return;
         Paid(call, state.Season);
         foreach (var award in Rules(call).Welcome.OfType<Dict>())
-            GivePacks(call, state, DictionaryUtil.GetDictStringByKey(award, "Type"), 1, "New_Album");
+            GivePacks(call, state, DictionaryUtil.GetDictStringByKey(award, "Type"), 1, Welcome);
     }
 
     protected override bool GoesOn => true;
