@@ -114,6 +114,24 @@ public sealed class ComebackTests
         Assert.False(game.Shows("Units/Double"));
     });
 
+    [Fact]
+    public void What_runs_out_in_the_lobby_leaves_no_sign_there() =>
+        PlayedGame.Run(Seat.Seasoned with { Events = ["WinnerClub", "Travel"] }, static game =>
+        {
+            game.Server.Setup.Give(game.Uid, "Turbo", 1);
+            game.Server.Setup.Give(game.Uid, "WinnerClub", 1);
+            game.Server.Setup.Change(game.Uid, static call =>
+                ((Dict)call.Player.Part("buff")["WinnerClub"]!)["EndTime"] = call.Now + 60_000);
+            game.Restart();
+            game.CloseDialogs();
+            Assert.Equal((true, false), Signs());
+            game.Wait(70);
+            Assert.Equal((false, true), Signs());
+
+            (bool Faster, bool Locked) Signs() =>
+                (game.Shows("Turbo/On"), game.Shows("LobbyFantacyTravelGameButton/Lock"));
+        });
+
     /// <summary>The vault's last day: no more keys can be had.</summary>
     [Theory]
     [InlineData(10)]

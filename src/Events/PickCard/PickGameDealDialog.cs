@@ -20,7 +20,7 @@ public sealed class PickGameDealDialog : TradeUIDialog
             AwardRow.Fill(Node, "ContentPanel/AwardPanel", AwardNodeManager.RewardObjectListToAwardNode(
                 [now.GetRewardItemByType("PickCard"), new Dict { ["Type"] = "Coins", ["Count"] = now.finalCoins }])));
         Node.Write("ContentPanel/BtnAccept/Text", $"BUY {sku.PriceText}");
-        MonoFun_Slot.CreatePurchaseBenefits(sku, Node);
+        MonoFun_Slot.CreatePurchaseBenefits(sku.Without("PickCard"), Node);
     }
 
     public override bool Buy(Sku sku, Dict? more = null)

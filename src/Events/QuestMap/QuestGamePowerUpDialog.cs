@@ -17,7 +17,7 @@ public sealed class QuestGamePowerUpDialog : TradeUIDialog
             ], sort: false)));
         if (mySku == null) return;
         Node.Write("ContentPanel/BtnAccept/Text", $"ONLY {mySku.PriceText}");
-        MonoFun_Slot.CreatePurchaseBenefits(mySku, Node);
+        MonoFun_Slot.CreatePurchaseBenefits(mySku.Without(QuestGameManager.PowerUp), Node);
     }
 
     public override void OnPaymentSucceededMsg(PurchaseResult purchaseResult)

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Game.Account;
 
 /// <summary>The player's timed advantages by key, as the "buff" section of replies has them.</summary>
@@ -9,7 +11,7 @@ public sealed partial class BuffDataManager : Manager
 
     readonly OrderedDictionary<string, BuffItem> mBuffNodeDict = [];
 
-    BuffDataManager() { }
+    BuffDataManager() => Run(TellEnds());
 
     public static BuffDataManager Instance => Singleton<BuffDataManager>.getInstance();
 
@@ -50,6 +52,18 @@ public sealed partial class BuffDataManager : Manager
     public void OnBuffEndTime2(string key)
     {
         if (GetBuffNodeByKeyNotCheck(key) is { } buff && buff.IsCanSendRequest()) new BuffRequest(key).Send();
+    }
+
+    /// <summary>What shows the buffs looks again when one has run out, as it does after a reply.</summary>
+    IEnumerator TellEnds()
+    {
+        for (var ran = 0; ;)
+        {
+            yield return Wait.Seconds(1);
+            var run = mBuffNodeDict.Values.Count(static buff => buff.IsInBuffTime());
+            if (run < ran) Stage.Current.Bus.Send(RefreshBuffMsg);
+            ran = run;
+        }
     }
 
     static BuffItem CreateBuffItem(string strClassName)

@@ -82,6 +82,14 @@ public sealed class Sku
         return copy;
     }
 
+    /// <summary>For the list of what else it brings, where the offer itself shows this kind of goods.</summary>
+    public Sku Without(string kind)
+    {
+        var rest = Clone();
+        rest.reward.RemoveAll(entry => DictionaryUtil.GetDictStringByKey(entry as Dict, "Type") == kind);
+        return rest;
+    }
+
     public float price => pricePoint.price;
 
     /// <summary>"$4.99"</summary>

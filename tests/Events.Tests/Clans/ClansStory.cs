@@ -337,7 +337,9 @@ public sealed class ClansStory : StoryTest
         });
         game.CloseDialogs();
         game.Restart(days: 7);
-        game.Meet("BrixaClanNotCollectKeyDialog");
+        var claim = game.Meet("BrixaClanNotCollectKeyDialog").qmAction!.para;
+        Assert.Equal($"{DictionaryUtil.GetObject(claim, "ButtonAction", "Para", "groupScore")}/14000",
+            game.Text("SliderPanel/Slider/KeyPanel/Text"));
         var coins = game.Coins;
         Tap(game, "BrixaClanNotCollectKeyDialog/ContentPanel/BtnAccept");
         Assert.Equal(coins + UserProfile.Instance.timelyBonus / 2, game.Coins);

@@ -61,6 +61,24 @@ public sealed class OfferMomentsTests
             Assert.Contains(texts, static label => label.Text == "3,000");
         });
 
+    /// <summary>Fifteen picks and "PLUS X15 Picks" would be thirty.</summary>
+    [Theory]
+    [InlineData("PickCard", "PickGameDealDialog", "Picks")]
+    [InlineData("QuestMap", "QuestGamePowerUpDialog", "Quest Power-up")]
+    [InlineData("PickAdventure", "SecPickGameCatDialog", "Cat")]
+    [InlineData("PickAdventure", "SecPickGameBuyACatDialog", "Cat")]
+    public void What_an_offer_sells_is_not_added_once_more_below(string of, string dialog, string sold) =>
+        PlayedGame.Run(Seat.Seasoned with { Events = [of] }, game =>
+        {
+            game.CloseDialogs();
+            game.Do("OpenDialog", new() { ["DialogName"] = dialog });
+            game.Meet(dialog);
+            var below = game.Find("PurchaseBenefits").GetAllBelow<Engine.Graphics.Label>(hidden: false)
+                .ConvertAll(static label => label.Text);
+            Assert.Contains("VIP Points", below);
+            Assert.DoesNotContain(sold, below);
+        });
+
     [Fact]
     public void An_extra_spin_is_no_purchase_of_its_own_for_lucky_times() => PlayedGame.Run(
         Seat.Newcomer with { Level = 5, Events = ["LuckyTimes"] }, static game =>

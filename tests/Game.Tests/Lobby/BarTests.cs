@@ -78,6 +78,27 @@ public class BarTests : GameFixture
         Assert.Equal("BoostMe", Shown());
     }
 
+    /// <summary>The club's tenth more, and double XP for a minute of it.</summary>
+    [Fact]
+    public void The_star_says_how_much_faster_levels_come_beside_the_reels_too() => PlayedGame.Run(
+        Seat.Seasoned, static game =>
+        {
+            const string Sign = "TopBar/Left/Units/Double/Text";
+            game.Server.Setup.Change(game.Uid, static call => Server.Economy.Awards.Give(call,
+                [Parse("{'Type': 'LevelUpFaster', 'Count': 60, 'ExtraData': {'Multiplier': 1.1}}")]));
+            new BuffRequest().Send();
+            game.Settle();
+            Assert.Equal("1.1X", game.Text(Sign));
+            game.Enter();
+            Assert.Equal("1.1X", game.Text(Sign));
+            game.Server.Setup.Give(game.Uid, "DoubleXp", 1);
+            new BuffRequest().Send();
+            game.Settle();
+            Assert.Equal("2X", game.Text(Sign));
+            game.Wait(62);
+            Assert.Equal("1.1X", game.Text(Sign));
+        });
+
     /// <summary>Dark letters can't be read on the bar behind the star.</summary>
     [Fact]
     public void A_level_of_four_digits_stays_within_its_star() => PlayedGame.Run(

@@ -2,11 +2,9 @@ using static Events.Clans.ClanViews;
 
 namespace Events.Clans.Chest;
 
-/// <summary>The bar towards the key.</summary>
+/// <summary>The bar towards the key. Its dialog fills it, maybe with the points of a season that is over.</summary>
 public sealed class BrixaClanPointSliderPanel : Component
 {
-    protected override void Created() => SetKeyProgress(Clan.mBrixaClanClub.score);
-
     public void SetKeyProgress(int score)
     {
         Node.SetBar("", Clan.GetKeyProgress(score));

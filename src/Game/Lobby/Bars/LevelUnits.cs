@@ -1,8 +1,12 @@
+using Engine.Graphics;
+
 namespace Game.Lobby;
 
-/// <summary>Decorates the level's star while more experience is earned.</summary>
+/// <summary>Decorates the level's star while more experience is earned, and says how much.</summary>
 public sealed class LevelUnits : PlayAnimatorMono
 {
+    [Child("Double/Text")] Label pace = null!;
+
     protected override void Created()
     {
         base.Created();
@@ -10,17 +14,17 @@ public sealed class LevelUnits : PlayAnimatorMono
         OnRefreshBuffMsg();
     }
 
-    /// <summary>Nothing tells of the end of a buff.</summary>
-    protected override void Update()
+    public void OnRefreshBuffMsg()
     {
-        base.Update();
-        if (Stage.Clock.Frame % 60 == 0 && currentAniTrigger != Sign) OnRefreshBuffMsg();
+        pace.Text = Pace;
+        PlayAnimation(Sign);
     }
-
-    public void OnRefreshBuffMsg() => PlayAnimation(Sign);
 
     static string Sign => Runs("LevelBlast") ? "LevelBlast" : Runs("DoubleXp") || Runs("LevelUpFaster")
         ? "DoubleXp" : "normal";
+
+    static string Pace => FormattableString.Invariant($"{(Runs("DoubleXp") ? 2 : DictionaryUtil.GetFloatByKey(
+        BuffDataManager.Instance.GetBuffNodeByKey("LevelUpFaster")?.ExtraData, "Multiplier", 1))}X");
 
     static bool Runs(string buff) => BuffDataManager.Instance.CheckBuffExistByKey(buff);
 }
