@@ -139,7 +139,9 @@ public sealed class PurchaseBonuses() : Feature("purchaseBonuses")
         VipPoints.Add(call, usual + added);
         // A bonus that is paid in the next December earns none itself.
         State(call).Remove(KickOff);
-        State(call)["from"] = call.Player.VipPoints;
+        // Whoever plays past New Year has earned points for the next one by now.
+        State(call)["from"] = DictionaryUtil.GetLongByKey(count, "start")
+            + DictionaryUtil.GetLongByKey(count, "addedVipPointInActivity") + usual + added;
         if (usual + added <= 0) return;
         ServerEvents.Add(call, $"{KickOff}-{call.NextNumber()}", new Dict
         {
