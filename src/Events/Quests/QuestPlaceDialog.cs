@@ -1,5 +1,6 @@
 using Game.Lobby;
 using Game.Slots.Data;
+using Game.Slots.Runtime;
 
 namespace Events.Quests;
 
@@ -25,7 +26,12 @@ public abstract class QuestPlaceDialog : ShowingUIDialog
     {
         mGoBackCallBack = null;
         ForceClose();
-        if (PlayContext.Current.Machine == machine.name) entered();
-        else DialogManagerInstance.OpenSceneExchange(null, entered, machine);
+        if (PlayContext.Current.Machine != machine.name)
+        {
+            DialogManagerInstance.OpenSceneExchange(null, entered, machine);
+            return;
+        }
+        SlotController.Current?.Stay();
+        entered();
     }
 }

@@ -1,11 +1,15 @@
 namespace Events.RepeatWin;
 
-/// <summary>What a pack starts. It goes when the promotion does: no pack starts a run any more.</summary>
+/// <summary>
+/// What a pack starts. After the promotion no pack does: the rules stay for who has a run, and lead to no shop.
+/// </summary>
 public sealed class RepeatWinRuleDialog : EventNoticeDialog
 {
     protected override void Update()
     {
         base.Update();
-        if (MUIDisplayState == UIDisplayState.Normal && !Registration.RepeatWin.IsOn) Close();
+        if (Registration.RepeatWin.IsOn) return;
+        if (RepeatWinBuffItem.Current != null) BtnAccept!.Node.ActiveSelf = false;
+        else if (MUIDisplayState == UIDisplayState.Normal) Close();
     }
 }

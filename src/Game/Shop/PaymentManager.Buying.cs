@@ -26,9 +26,13 @@ public sealed partial class PaymentManager
         Audio.AudioEntity.Instance.PlayEffect("ClickBuy");
         log ??= [];
         addNormlParaOnBuyStart.Run(log);
+        // An open dialog may have made its copy before a promotion ended.
+        if (GetInstance.FindSku(sku.name, sku.pid) is { } now && (now.name, now.pid) == (sku.name, sku.pid)) sku = now;
+        var sold = sku.Clone();
+        Vip.VipConfig.SetPoints(sold);
         var paras = new Dict(log)
         {
-            ["coins"] = sku.finalCoins, ["gems"] = sku.finalGems, [Sold] = sku.Clone().reward,
+            ["coins"] = sku.finalCoins, ["gems"] = sku.finalGems, [Sold] = sold.reward,
         };
         StoreListener.Log("PurchaseButtonClick", paras, ("pid", sku.pid), ("sku", sku.name));
         INotices.Current.OpenWaiting(60, closesItself: true);

@@ -99,7 +99,9 @@ public sealed partial class PaymentManager
     {
         if ((skus.GetValueOrDefault(sku.name) ?? gemSkus.GetValueOrDefault(sku.name)) is { } known)
         {
-            var others = EventGoods(known).ConvertAll(Type);
+            // Points and stamps are in both lists, and those of the tap count.
+            var others = EventGoods(known).Concat(sold.OfType<Dict>()).Select(Type)
+                .Except(known.reward.Select(static entry => Type(entry as Dict))).ToList();
             sku.reward.RemoveAll(entry => others.Contains(Type(entry as Dict)));
         }
         var kept = sku.reward.ConvertAll(static entry => Type(entry as Dict));

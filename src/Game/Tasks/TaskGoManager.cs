@@ -2,6 +2,7 @@ using System.Collections.Concurrent;
 using Game.Actions;
 using Game.Dialogs;
 using Game.Slots.Data;
+using Game.Slots.Runtime;
 
 namespace Game.Tasks;
 
@@ -67,9 +68,12 @@ public sealed class TaskGoManager
     /// <summary>Enters a machine, unless the player is in it.</summary>
     public void GoToScene(string? machineName)
     {
-        if (string.IsNullOrEmpty(machineName)
-            || !InLobby && DataConfigManager.GetInstance().LasPlayedMachineConfigName() == machineName)
+        if (string.IsNullOrEmpty(machineName)) return;
+        if (!InLobby && DataConfigManager.GetInstance().LasPlayedMachineConfigName() == machineName)
+        {
+            SlotController.Current?.Stay();
             return;
+        }
         if (QMActionManager.getInstance().getAction("OpenSlotMachine") is not { } action) return;
         action.para = new Dict { ["MachineConfigName"] = machineName };
         action.doAction();

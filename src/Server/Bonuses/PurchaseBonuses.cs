@@ -13,6 +13,7 @@ public sealed class PurchaseBonuses() : Feature("purchaseBonuses")
     {
         FeatureTable.Add(new PurchaseBonuses());
         Reasons.Set("luckytimes", static call => Unpaid.Reported(call, Lucky));
+        Reasons.Set("activity", Collect);
         VipPoints.Counted += static call =>
         {
             if (Running(call, KickOff) != null) CountVipPoints(call);
@@ -59,13 +60,18 @@ public sealed class PurchaseBonuses() : Feature("purchaseBonuses")
     private static int Tier(Call call, Product product) => Running(call, Wheel) == null ? 0
         : DictionaryUtil.GetIntValue(call.World.Content.Section(Wheel), 0, "Packages", product.Sku, "Tap");
 
-    /// <summary>The double lucky wheel's gems come with its coins, which have the common reason.</summary>
-    public override void OnDeal(Call call, string reason)
+    /// <summary>The double lucky wheel has the common reason. It tells what it shows, then what is collected.</summary>
+    private static Amount Collect(Call call)
     {
-        if (reason != "activity" || call.Text("source") != Wheel || Unpaid.Take(call, Wheel) == null) return;
+        if (call.Text("source") != Wheel) return Reasons.Drawn(call);
+        if (Unpaid.Take(call, Wheel) == null) return Amount.Nothing;
+        var shows = call.Body.ContainsKey("shown");
+        var gems = call.Number(shows ? "shownGems" : "gems");
         var wedges = Wedges(call, DictionaryUtil.GetIntByKey(State(call), "wheelTier"), "WheelGemData");
-        if (wedges.Exists(wedge => DictionaryUtil.GetLongByKey(wedge as Dict, "Value") == call.Number("gems")))
-            call.Player.Gems += call.Number("gems");
+        if (!wedges.Exists(wedge => DictionaryUtil.GetLongByKey(wedge as Dict, "Value") == gems)) gems = 0;
+        if (!shows) return new(call.Number("number"), gems);
+        KeepWheel(call, call.Number("shown"), gems);
+        return Amount.Nothing;
     }
 
     /// <summary>Now and then another player is lucky.</summary>
@@ -78,14 +84,19 @@ public sealed class PurchaseBonuses() : Feature("purchaseBonuses")
             ["coins"] = coins }) });
     }
 
-    /// <summary>The client draws what it shows; this draw stands in if that is never collected.</summary>
+    /// <summary>The client draws what it shows, and tells it at the spin; until then this draw stands in.</summary>
     private static void KeepWheel(Call call, int tier)
     {
         double Draw(string table) =>
             DictionaryUtil.GetDoubleByKey(Rewards.Draw(call, Wedges(call, tier, table)), "Value");
         State(call)["wheelTier"] = (long)tier;
-        List<object?> reward = [Awards.Of("Coins", (long)(Draw("WheelMultiplerData") * Purchases.BookedCoins(call)))];
-        if (Draw("WheelGemData") is > 0 and var gems) reward.Add(Awards.Of("Gems", gems));
+        KeepWheel(call, (long)(Draw("WheelMultiplerData") * Purchases.BookedCoins(call)), Draw("WheelGemData"));
+    }
+
+    private static void KeepWheel(Call call, long coins, double gems)
+    {
+        List<object?> reward = [Awards.Of("Coins", coins)];
+        if (gems > 0) reward.Add(Awards.Of("Gems", gems));
         Unpaid.Keep(call, Wheel, reward, "We have spun your double lucky wheel");
     }
 
@@ -128,7 +139,9 @@ public sealed class PurchaseBonuses() : Feature("purchaseBonuses")
         VipPoints.Add(call, usual + added);
         // A bonus that is paid in the next December earns none itself.
         State(call).Remove(KickOff);
-        State(call)["from"] = call.Player.VipPoints;
+        // Whoever plays past New Year has earned points for the next one by now.
+        State(call)["from"] = DictionaryUtil.GetLongByKey(count, "start")
+            + DictionaryUtil.GetLongByKey(count, "addedVipPointInActivity") + usual + added;
         if (usual + added <= 0) return;
         ServerEvents.Add(call, $"{KickOff}-{call.NextNumber()}", new Dict
         {

@@ -46,10 +46,15 @@ public static class Bets
     /// </summary>
     public static long Average(Call call) => call.Group(AverageKey, Usual(call));
 
-    /// <summary>Follows about the last hundred paid spins.</summary>
+    /// <summary>
+    /// Follows about the last hundred paid spins. The Ultra Bet is a share of the player's coins: prizes by it would
+    /// double them again and again. So it counts as the highest bet.
+    /// </summary>
     internal static void Note(Call call, Spin spin)
     {
-        if (spin.Cost > 0) call.Player.State["averageBet"] = Running(call) + (spin.Cost - Running(call)) / 100;
+        if (spin.Cost <= 0) return;
+        var bet = Math.Min(spin.Cost, Highest(call));
+        call.Player.State["averageBet"] = Running(call) + (bet - Running(call)) / 100;
     }
 
     internal static void Tell(Call call) => call.SetGroup(AverageKey, Levels.Round(Running(call)));

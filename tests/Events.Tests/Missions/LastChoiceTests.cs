@@ -8,12 +8,16 @@ namespace Events.Tests.Missions;
 /// </summary>
 public sealed class LastChoiceTests
 {
-    [Fact]
-    public void After_free_spins_the_player_gets_to_the_machine_that_he_chose_last() =>
+    /// <param name="last">The row of his last choice; that of the second seed is the machine he is in.</param>
+    [Theory]
+    [InlineData(1, 3)]
+    [InlineData(5, 2)]
+    public void After_free_spins_the_player_gets_to_the_machine_that_he_chose_last(int seed, int last) =>
         PlayedGame.Run(Seat.Seasoned with
         {
-            Level = 40, Events = ["DailyMission", "MissionPass", "DiamondChallenge", "DailyMissionChallenge"],
-        }, static game =>
+            Level = 40, Seed = seed,
+            Events = ["DailyMission", "MissionPass", "DiamondChallenge", "DailyMissionChallenge"],
+        }, game =>
     {
         const string Panel = "MissionPanelInMachine/Panel/";
         game.Enter();
@@ -21,7 +25,7 @@ public sealed class LastChoiceTests
             && game.Dialogs.Count == 0);
         if (!game.Shows(Panel + "Diamond")) game.Click(Panel + "BtnTurn");
         var chosen = "";
-        foreach (var slot in new[] { 1, 3 })
+        foreach (var slot in new[] { 1, last })
         {
             game.Click(Panel + "Diamond");
             game.Meet("MissionMainPanelDialog");
@@ -29,11 +33,11 @@ public sealed class LastChoiceTests
             game.Click($"Tasks/{slot}/BtnGo");
             game.CloseDialogs();
         }
-        game.Until(() =>
+        game.Within(120, () =>
         {
             game.Answer();
             return game.Scene is not ("OrchardRiot" or "Loading");
-        }, 120);
+        });
         Assert.Equal(chosen, MachineArt.Of(game.Scene).Title.Replace('\n', ' ').ToUpperInvariant());
     });
 }

@@ -15,6 +15,25 @@ public sealed class EndedPromotionTests
         Assert.False(game.Shows("RepeatWinRuleDialog"));
     });
 
+    /// <summary>A run lasts for two hours from the purchase.</summary>
+    [Fact]
+    public void Who_still_has_a_run_can_read_them() => PlayedGame.Run(
+        Seat.Seasoned with { Level = 40, Events = ["RepeatWin"] }, static game =>
+    {
+        game.Enter();
+        var end = game.Server.Setup.RoundOf("RepeatWin")!.Value.End;
+        game.Skip(TimeSpan.FromMilliseconds(end - game.Now) - TimeSpan.FromMinutes(5));
+        game.Buy("Shop_9_99");
+        game.CloseDialogs();
+        game.Skip(TimeSpan.FromMinutes(6));
+        game.CloseDialogs();
+        game.Click("RepeatWinPendantItem");
+        game.Click("RepeatWinSpinDialog/ContentPanel/BtnInfo");
+        game.Wait(3);
+        Assert.True(game.Shows("RepeatWinRuleDialog"));
+        Assert.False(game.Shows("RepeatWinRuleDialog/ContentPanel/BtnAccept"));
+    });
+
     [Theory]
     [InlineData("DoubleLuckyWheel", "DoubleLuckyWheelShopButton")]
     [InlineData("BrixaLotto", "BrixaLottoShopButton")]

@@ -93,6 +93,21 @@ public sealed class ChangedGoodsTests
         game.Until(static () => GroupConfig.purchases == 1);
     });
 
+    /// <summary>The dialog doesn't show what promotions add, and has been open since the evening.</summary>
+    [Fact]
+    public void The_thanks_name_no_goods_of_a_promotion_that_was_over_at_the_tap() =>
+        PlayedGame.Run(Before("2030-01-31", 60), static game =>
+    {
+        game.CloseDialogs();
+        game.Do("OpenDialog", new() { ["DialogName"] = "LevelBlastSaleDialog" });
+        game.Meet("LevelBlastSaleDialog");
+        game.Wait(4 * 60);
+        game.Pay("LevelBlastSaleDialog/ContentPanel/BtnAccept");
+        game.Meet("PurchaseSuccessDialog");
+        Assert.DoesNotContain(game.Find("PurchaseSuccessDialog").GetAllBelow<Engine.Graphics.Label>(hidden: false),
+            static label => label.Text == "Mega Winner");
+    });
+
     static string Row(PlayedGame game) => string.Join(" | ", game.Find("PurchaseBenefits")
         .GetAllBelow<Engine.Graphics.Label>(hidden: false).Select(static label => label.Text));
 }

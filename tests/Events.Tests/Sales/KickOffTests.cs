@@ -80,6 +80,25 @@ public sealed class KickOffTests
         });
     }
 
+    /// <summary>The game stays open over New Year, and settles December only then.</summary>
+    [Fact]
+    public void The_first_purchase_of_january_counts_for_the_next_december() => PlayedGame.Run(
+        Support.Seat.Seasoned with
+    {
+        Level = 110, Start = new(2027, 12, 31, 23, 56, 0, DateTimeKind.Utc),
+    }, static game =>
+    {
+        game.CloseDialogs();
+        game.Buy("Shop_4_99");
+        game.CloseDialogs();
+        game.Skip(TimeSpan.FromMinutes(6));
+        game.Buy("Shop_9_99");
+        game.Settle();
+        game.Restart(days: 340);
+        Assert.Equal(1000, GetLongValue(game.Server.Setup.Read(game.Uid).Part("purchaseBonuses"), 0L,
+            "KickOffVIPPoint", "normalAddedVipPoint"));
+    });
+
     /// <summary>Who comes back after a year is paid for the last December. That doesn't count for this one.</summary>
     [Fact]
     public void The_bonus_itself_earns_none() => PlayedGame.Run(Support.Seat.Seasoned with

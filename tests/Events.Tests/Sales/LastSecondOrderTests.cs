@@ -17,6 +17,8 @@ public sealed class LastSecondOrderTests
     [Theory]
     [InlineData("2030-01-31", "Mega Winner")]
     [InlineData("2030-01-19", "Win Wheel")]
+    [InlineData("2030-02-04", "1,000 | VIP Points")]
+    [InlineData("2030-02-04", "X2 | Golden Stamp")]
     public void The_thanks_name_the_goods_that_were_sold(string midnight, string goods) => Play(midnight,
         "BuyPanel/BtnDeal", "OneTimeOfferDialog", "OneTimeOfferDialog/ContentPanel/BtnAccept", game =>
     {

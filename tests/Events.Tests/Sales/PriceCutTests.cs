@@ -45,4 +45,22 @@ public sealed class PriceCutTests
         game.Meet("PurchaseSuccessDialog");
         Assert.Equal((4.99f, 1), (price, orders));
     });
+
+    /// <summary>The cut ends while the store asks.</summary>
+    [Fact]
+    public void The_thanks_tell_the_points_of_the_price_that_was_paid() => PlayedGame.Run(Seat, static game =>
+    {
+        var end = DateTimeOffset.FromUnixTimeMilliseconds(game.Server.Setup.RoundOf("PriceCutUptoSale")!.Value.End);
+        game.Skip(end - DateTimeOffset.FromUnixTimeMilliseconds(game.Now) - TimeSpan.FromMinutes(2));
+        game.Banner("PriceCutUptoSale", "PriceCutUptoSaleDialog");
+        game.Click("PriceCutUptoSaleDialog/ContentPanel/BtnAccept");
+        game.Meet("ShopDialog");
+        game.Click("Credits5/BuyBtn");
+        game.Wait(3 * 60);
+        game.Click("LocalStoreDialog/ContentPanel/BtnAccept");
+        game.Meet("PurchaseSuccessDialog");
+        Assert.Contains(game.Find("PurchaseSuccessDialog").GetAllBelow<Engine.Graphics.Label>(hidden: false),
+            static label => label.Text == "300");
+        Assert.Equal(300, game.Server.Setup.Read(game.Uid).VipPoints);
+    });
 }

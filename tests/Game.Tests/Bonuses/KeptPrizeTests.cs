@@ -68,6 +68,35 @@ public sealed class KeptPrizeTests
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // over a link that has just gone
+    public void What_the_lucky_wheels_have_shown_is_paid_once_to_who_leaves_them(bool collects)
+    {
+        const string accept = "SettlementPanel/ContentPanel/BtnAccept";
+        using var game = new PlayedGame(Seat.Newcomer with { Level = 38, Events = ["DoubleLuckyWheel"], Seed = 2 });
+        PaymentManager.BuyCoins(PaymentManager.GetInstance.getSku("Shop_9_99")!);
+        game.Click("LocalStoreDialog/ContentPanel/BtnAccept");
+        game.Meet("DoubleLuckyWheelMainDialog");
+        game.Click("DoubleLuckyWheelMainDialog/ContentPanel/BtnAccept");
+        game.Find(accept);
+        var due = (game.Coins + game.Number("WInCoins"), UserProfile.Instance.gems + game.Number("GemPanel"));
+        if (collects)
+        {
+            var last = game.Stage;
+            game.Server.Faults = path =>
+                path.EndsWith("hr") && game.Stage == last ? Server.Fault.LoseRequest : Server.Fault.None;
+            game.Click(accept);
+        }
+        game.Restart(killed: true);
+        game.Errors.Forgive("SlotUpdataAsset");
+        game.Meet(Kept);
+        game.CloseDialogs();
+        var booked = game.Server.Setup.Read(game.Uid);
+        Assert.Equal((due, due), ((game.Coins, UserProfile.Instance.gems), (booked.Coins, booked.Gems)));
+        AssertNoneLeft(game);
+    }
+
+    [Theory]
     [InlineData("OpenLotteryGameDialog", "LotteryBonus")]
     [InlineData("OpenMegaWheelGameDialog", nameof(HourlyWheelDialog))]
     public void A_prize_is_drawn_anew_only_when_it_was_paid(string action, string prize)

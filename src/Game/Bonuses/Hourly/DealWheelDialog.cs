@@ -119,7 +119,9 @@ public sealed class DealWheelDialog : SecondChanceDialog
         var wheel = _view.Wheel;
         if (isWatchedAd) UserProfile.Instance.IncreaseBalance(wheel.GetTargetWedgeValue(), AddCoinType.DealWheel,
             paras);
-        var newBlack = CheckNewBlcakWedgeIndex(GetWheelDataByDealRound(_round), GetWheelDataByDealRound(_round + 1));
+        // The last round is played again and again.
+        var newBlack = _round == LastRound ? -1
+            : CheckNewBlcakWedgeIndex(GetWheelDataByDealRound(_round), GetWheelDataByDealRound(_round + 1));
         if (isWatchedAd || wheel.GetTargetWedgeFlag() || newBlack < 0)
         {
             this.After(1, ForceClose);

@@ -72,6 +72,12 @@ public sealed class DoubleLuckyWheelMainDialog : UIDialog
         FindButtonAndSetOnClick(Panel, "BtnAccept", () =>
         {
             Panel.Get<Button>("BtnAccept")!.Interactable = false;
+            // What the wheels are about to show is the player's, also if he leaves before he has collected it.
+            UserProfile.Instance.IncreaseBalance(0, AddCoinType.activity, new()
+            {
+                ["source"] = Feature, ["shown"] = coins.Times(shareWheel.GetTargetWedgeValue()),
+                ["shownGems"] = (long)gemWheel.GetTargetWedgeValue(),
+            });
             AudioEntity.Instance.PlayEffect("wheel_spin");
             shareWheel.OnInitGameConfig(null, () => this.After(0.8, () =>
                 OnWheelRollEnd(coins, shareWheel.GetTargetWedgeValue(), gemWheel.GetTargetWedgeValue())), null);

@@ -2,7 +2,9 @@ using Game.Actions.Activities;
 
 namespace Game.Shop.Vip;
 
-/// <summary>Counts down how long the VIP booster lends its level. It is hidden while none runs.</summary>
+/// <summary>
+/// Counts down how long the VIP booster lends its level; the highest has its points only. Hidden while none runs.
+/// </summary>
 public sealed class VIPBoosterTime : Component
 {
     const string contentStr = "For {0} enjoy {1}";
@@ -18,7 +20,8 @@ public sealed class VIPBoosterTime : Component
         Show(runs);
         if (runs)
             CountdownText.Start(Node, "time", activityNode!.endTime, () => Show(false),
-                contentStr.Replace("{1}", vip.GetCurrentVipData().Name));
+                contentStr.Replace("{1}", vip.vipLevel > UserProfile.Instance.ownVipLevel
+                    ? vip.GetCurrentVipData().Name : "more VIP points"));
     }
 
     void Show(bool runs)

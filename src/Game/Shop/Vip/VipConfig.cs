@@ -25,13 +25,18 @@ public sealed class VipConfig
             GetInstance() is { HasVipBooster: true } vip ? Math.Min(level + 1, vip.MaxVIPLevel) : level;
         Terms.VipPointMultiple = static () => Math.Max(1, GetInstance().GetCurrentVIPPointMultiple());
         PurchaseSteps.Unlocked.Add(3, "VIP level", VipLevelUpDialog.OpenVip);
-        // A purchase earns at the multiple that it was made with, also when its points bring a higher one.
-        PurchaseCompletion.Preparing.Add(21, "VIP points", static deal =>
-        {
-            if (deal.Sku.GetRewardItemByType("VipPoint") is not { } points) return;
-            points["Count"] = (long)(DictionaryUtil.GetLongByKey(points, "Count") * Terms.VipPointMultiple());
-            points["ExtraData"] = new Dict { [Actions.Awards.VipPointAward.Earned] = true };
-        });
+        PurchaseCompletion.Preparing.Add(21, "VIP points", static deal => SetPoints(deal.Sku));
+    }
+
+    /// <summary>
+    /// A purchase earns at the multiple that it was made with, also when its points bring a higher one or the booster
+    /// has ended since the tap.
+    /// </summary>
+    internal static void SetPoints(Sku sku)
+    {
+        if (sku.GetRewardItemByType("VipPoint") is not { } points || points.ContainsKey("ExtraData")) return;
+        points["Count"] = (long)(DictionaryUtil.GetLongByKey(points, "Count") * Terms.VipPointMultiple());
+        points["ExtraData"] = new Dict { [Actions.Awards.VipPointAward.Earned] = true };
     }
 
     static List<object?> Levels => QMConfig.Instant.GetListValue("VIP", "VIPLevelProfile") ?? [];

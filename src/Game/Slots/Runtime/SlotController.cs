@@ -147,12 +147,16 @@ public class SlotController : Component
 
         IEnumerator Later()
         {
-            yield return Wait.Until(() => !state.Owes && DialogManager.Instance.Showing.Count == 0);
-            var way = _wayOut!;
+            yield return Wait.Until(() =>
+                _wayOut == null || !state.Owes && DialogManager.Instance.Showing.Count == 0);
+            var way = _wayOut;
             _wayOut = null;
-            way();
+            way?.Invoke();
         }
     }
+
+    /// <summary>The player's last choice is the machine that he is in.</summary>
+    public void Stay() => _wayOut = null;
 
     void OnGameConsoleStarted()
     {

@@ -21,7 +21,8 @@ public sealed class WinnerBoosterBuff() : GatheringBuff("WinnerBooster", "extraC
     public override void OnSpin(Call call, Spin spin)
     {
         base.OnSpin(call, spin);
-        if (spin.LevelUps > 0) Offer(call);
+        // The Ultra Bet brings a level every few spins: their boosters would never end.
+        if (spin.LevelUps > 0 && spin.Cost <= WinnerClubEvent.HighestBet(call)) Offer(call);
     }
 
     public override void OnPurchase(Call call, Product product)

@@ -27,6 +27,10 @@ public sealed class WinnerClubEvent : LiveEvent<WinnerClubRules, WinnerClubState
 
     private static readonly string[] Equities = ["LevelUpFaster", "DailyRewardBooster"];
 
+    /// <summary>On the club's own machines, where the ladder goes on.</summary>
+    public static long HighestBet(Call call) =>
+        Bets.Highest(call, (int)FeatureTable.Get<WinnerClubEvent>().Setting(call, "BetUpOffet"));
+
     private WinnerClubEvent() : base(Name)
     {
         Dash.TellAsList();

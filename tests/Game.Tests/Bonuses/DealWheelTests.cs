@@ -1,0 +1,40 @@
+using Game.UI.Wheels;
+using static Game.Tests.Bonuses.HourlyStory;
+
+namespace Game.Tests.Bonuses;
+
+public sealed class DealWheelTests
+{
+    /// <summary>With this seed each first spin misses the top prize.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(7)]
+    [InlineData(8)]
+    [InlineData(9)] // as older games have counted on
+    public void A_missed_spin_promises_another_top_prize_only_if_there_will_be_one(int round)
+    {
+        using var game = new PlayedGame(Seat.Newcomer with { Level = 38 });
+        game.Server.Setup.Change(game.Uid, call => call.SetGroup("DealWheelRound", (long)round));
+        game.Restart();
+        game.CloseDialogs();
+        var before = Spin();
+        var promised = game.Text("DealWheelDialog/ContentPanel/Prize/Text").StartsWith("Next time");
+        game.CloseDialogs();
+        Assert.Equal(promised, Spin() > before);
+
+        int Spin()
+        {
+            game.Do("OpenMegaWheelGameDialog");
+            game.Click("HourlyWheelDialog/ContentPanel/BtnAccept");
+            game.Click("SettlementPanel/ContentPanel/BtnAccept");
+            Buy(game, "DealWheelDialog/ContentPanel/BtnBuy");
+            game.Click("DealWheelDialog/ContentPanel/BtnSpin");
+            var wheel = game.Find("DealWheelDialog").GetBelow<WheelController_Long>()!;
+            var tops = Enumerable.Range(0, 12).Count(wedge => wheel.GetWedgeValueByIndex(wedge)
+                == wheel.GetWedgeValueByIndex(0));
+            game.Click("SettlementPanel/ContentPanel/BtnAccept");
+            game.Wait(0.5);
+            return tops;
+        }
+    }
+}
