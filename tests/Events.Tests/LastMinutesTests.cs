@@ -66,6 +66,27 @@ public sealed class LastMinutesTests
             Assert.DoesNotContain(invitation, game.Met);
         });
 
+    /// <summary>The lobby would begin the new day by itself, but only after a while without a touch.</summary>
+    [Fact]
+    public void Who_has_waited_for_the_daily_gift_gets_it_at_the_tap() => PlayLate("2026-06-01", static game =>
+    {
+        Collect();
+        game.Skip(TimeSpan.FromMinutes(11));
+        game.Click("BtnDailyBonus");
+        game.Until(() => game.Shows("BtnDailyBonus/Ready"), 10);
+        game.CloseDialogs();
+        var coins = game.Coins;
+        Collect();
+        Assert.True(game.Coins > coins);
+
+        void Collect()
+        {
+            game.Click("BtnDailyBonus");
+            game.Click("DailyBonusDialog/Ledge/BtnAccept");
+            game.CloseDialogs();
+        }
+    });
+
     /// <summary>Free coins begin the new day before the lobby does.</summary>
     [Fact]
     public void Each_silver_key_is_told_once() => PlayLate("2026-05-23", static game =>

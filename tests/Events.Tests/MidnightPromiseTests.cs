@@ -1,6 +1,7 @@
 using System.Globalization;
 using Events.LuckyVault;
 using Game.Account;
+using Game.Lobby.News;
 
 namespace Events.Tests;
 
@@ -103,6 +104,28 @@ public sealed class MidnightPromiseTests
     {
         game.CloseDialogs();
         play(game);
+    });
+
+    /// <summary>After the last doubled bonus nobody is told any more to come back for one.</summary>
+    [Theory]
+    [InlineData("2030-01-26", true)]
+    [InlineData("2030-01-27", false)]
+    public void Double_days_are_announced_while_one_is_left(string day, bool left) => PlayedGame.Run(Seat.Seasoned with
+    {
+        Level = 60, ByCalendar = true,
+        Start = DateTime.SpecifyKind(DateTime.Parse(day + " 10:00", CultureInfo.InvariantCulture), DateTimeKind.Utc),
+    }, game =>
+    {
+        game.CloseDialogs();
+        Assert.Contains("DOUBLE DAYS", News());
+        game.Click("BtnDailyBonus");
+        game.Click("DailyBonusDialog/Ledge/BtnAccept");
+        game.Settle();
+        game.CloseDialogs();
+        Assert.Equal(left, News().Contains("DOUBLE DAYS"));
+
+        static List<string> News() =>
+            EventListDataManager.Instance.GetValidQMEventList().ConvertAll(EventListDataManager.Label);
     });
 
     /// <summary>On the last of the double days, the week shows for tomorrow what tomorrow pays.</summary>

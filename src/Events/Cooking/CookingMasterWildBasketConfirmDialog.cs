@@ -12,9 +12,8 @@ public sealed class CookingMasterWildBasketConfirmDialog : UIDialog
     public override void InitUI()
     {
         base.InitUI();
-        var words = CookingMasterWildBasketDialog.IsJustFilled()
-            ? format : "Use {0} of your wild baskets for what you have chosen?";
-        Node.Write("ContentPanel/Text", words.Replace("{0}", $"{Kitchen.NowWildBasketCount}"));
+        Node.Write("ContentPanel/Text",
+            $"Use {Kitchen.NowWildBasketCount} of your wild baskets for what you have chosen?");
         Node.OnTap("ContentPanel/BtnAccept", OnRequest);
     }
 

@@ -19,11 +19,6 @@ public sealed class CookingMasterWildBasketDialog : UIDialog
     public static bool IsCanCookAll() => Uncooked.All(static dish => dish.IsCanCook);
     public static int OnQuickExchangeNeedCount() => Uncooked.Sum(static dish => dish.NeedCount);
 
-    /// <summary>What is staged is all that the dishes lack, and no more.</summary>
-    public static bool IsJustFilled() => Kitchen.NowWildBasketCount == OnQuickExchangeNeedCount()
-        && Uncooked.SelectMany(static dish => dish.materials ?? [])
-            .All(static material => Kitchen.GetWildBasketMaterial(material.dishId, material.id) == material.needCount);
-
     public override void InitUI()
     {
         base.InitUI();

@@ -81,7 +81,7 @@ public sealed class DefendFarmPendantItem : BackLoadButton
     void RefresBoosterSpins()
     {
         Node.Switch("BoosterPanel", Farm.mValidSpins > 0);
-        Node.Write("BoosterPanel/Text", $"{Farm.mValidSpins} SPINS");
+        Node.Write("BoosterPanel/Text", $"{Farm.mValidSpins} SPIN{(Farm.mValidSpins == 1 ? "" : "S")}");
     }
 
     void OnSpinEnd()

@@ -26,6 +26,7 @@ public sealed class LevelClashBuffPanel : BuffPanel
     public override void OnStartBuff()
     {
         base.OnStartBuff();
-        Node.Write("Animation/Text", $"{Clash.levelClash!.targetNum - Clash.levelClash.curNum} LEVELS LEFT");
+        var left = Clash.levelClash!.targetNum - Clash.levelClash.curNum;
+        Node.Write("Animation/Text", $"{left} LEVEL{(left == 1 ? "" : "S")} LEFT");
     }
 }

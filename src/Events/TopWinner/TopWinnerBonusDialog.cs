@@ -10,5 +10,8 @@ public sealed class TopWinnerBonusDialog : EventNoticeDialog
         base.InitUI();
         Node.Write("ContentPanel/Text", string.Join("   ", TopWinnerManager.Instance.GetBonusList()
             .Select(static row => $"#{row.First}-{row.Last}:\u00A0+{Places.Percent(row.Rate)}")));
+        // One purchase is all that it takes.
+        if (TopWinnerManager.Instance.GetBonusPanelFlag)
+            Node.Write("ContentPanel/Figure", "YOUR PRIZE IS RAISED");
     }
 }

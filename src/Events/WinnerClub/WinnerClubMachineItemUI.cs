@@ -19,7 +19,7 @@ public class WinnerClubMachineItemUI : Component
     {
         Node.Write("LockPanel/Text", WinnerClubManager.IsHaveWinnerClubMemeber() ? "THE NEXT TRIP LEAVES SOON"
             : $"REACH {Utilities.ThousandSeparatorNumber(Club.pointCount)} CLUB POINTS "
-                + $"TO GET YOUR {Club.buffTime}-DAYS CARE");
+                + $"TO GET YOUR {Club.buffTime}-DAY CARD");
         MonoFun.FindAnimatorSetTrigger(Node, "LockPanel", "in");
         _hiding?.Kill();
         _hiding = this.After(2, () => MonoFun.FindAnimatorSetTrigger(Node, "LockPanel", "out"));

@@ -13,13 +13,25 @@ public abstract class InboxRow : Component
 {
     const float Seconds = 0.3f;
 
+    bool _goes;
+
     protected QMEvent? mQmEvent { get; set; }
 
-    protected override void Created() => Listen<string>(EventManager.RemoveServerEventMsg, OnRemoveInboxItemMsg);
+    protected override void Created()
+    {
+        Listen<string>(EventManager.RemoveServerEventMsg, OnRemoveInboxItemMsg);
+        // The offer of a video holds no more once the day's last one was watched.
+        Listen(EventManager.UpdateInboxMsg, () =>
+        {
+            if (mQmEvent is { eventID: var id } && EventManager.Instance.GetSeverEventByID(id) == null)
+                OnRemoveInboxItemMsg(id);
+        });
+    }
 
     public virtual void OnRemoveInboxItemMsg(string eventId)
     {
-        if (eventId != mQmEvent?.eventID) return;
+        if (_goes || eventId != mQmEvent?.eventID) return;
+        _goes = true;
         var group = Node.GetOrAdd<Group>();
         group.Touch = false;
         Tween.To(() => group.Alpha, 0, Seconds, alpha => group.Alpha = alpha, end: ItemShrink, owner: this);

@@ -30,6 +30,8 @@ static class CommonConditions
         ConditionTable.Switch("AdRewardEnable", static () => Ads.AdManager.GetInstance().RewardNoLimit());
         ConditionTable.Switch("NoAutomaticSpins", static () => !BetweenSpins.Automatic);
         ConditionTable.Switch("DoubleDailyBonusDay", static () => GroupConfig.GetInt("doubleDailyBonusDay", -1) > 0);
+        ConditionTable.Switch("DoubleDailyBonusLeft", static () =>
+            GroupConfig.GetInt("doubleDailyBonusDay", -1) > (GroupConfig.hasGrantDailyBonus ? 1 : 0));
         ConditionTable.Switch("GrandDaily", static () => !GroupConfig.hasGrantDailyBonus);
         ConditionTable.Switch("GrandWelcome", static () => !GroupConfig.hasGrantWelcomeBonus);
         ConditionTable.Switch("InComeBackDay", static () =>

@@ -44,7 +44,7 @@ public class ZevuravUvo7AwardPanel : PlayAnimatorMono
         if (trigger == Normal) return;
         sign.Text = trigger switch
         {
-            BigReel => "BIG REEL", YouRock => "YOU ROCK!", YouReOnFire => "YOU'RE ON FIRE!", _ => "FREE GAMES",
+            BigReel => "BIG REEL", YouRock => "YOU ROCK!", YouReOnFire => "YOU'RE ON FIRE!", _ => "FREE SPINS",
         };
         AudioEntity.Instance.PlayEffect("win_fire");
     }

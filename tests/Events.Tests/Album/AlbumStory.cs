@@ -274,6 +274,7 @@ public sealed class AlbumStory : StoryTest
         Above(game, "WildPuzzlesCombineDialog");
         game.Click("WildPuzzlesCombineDialog/ContentPanel/BtnAccept");
         Above(game, "PuzzlesExchangeSuccessDialog");
+        Assert.EndsWith(" LUCKY WILD CARDS", game.Text("PuzzlesExchangeSuccessDialog/ContentPanel/Text"));
         game.Click("PuzzlesExchangeSuccessDialog/ContentPanel/BtnAccept");
         Above(game, "BrixaCardNewWildDialog");
         Assert.Equal(50, PuzzlesManager.Instance.GetPuzzlesByType("LuckyWildCardPuzzles")!.count);

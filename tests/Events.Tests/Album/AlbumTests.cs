@@ -30,6 +30,20 @@ public sealed class AlbumTests
     public void A_season_is_titled_by_its_numeral(string name, string title) =>
         Assert.Equal(title, BrixaCardSeasonText.Title(name));
 
+    [Fact]
+    public void The_rules_promise_all_stars_that_go_on() => PlayedGame.Run(Collector, static game =>
+    {
+        game.Server.Setup.Change(game.Uid, static call => Event.StateOf(call)!.BankedStars = 1500);
+        game.Restart();
+        game.CloseDialogs();
+        game.Do("OpenDialog", new() { ["DialogName"] = nameof(BrixaCardsRulesDialog) });
+        var rule = game.Text("Page3/Season/Text");
+        game.CloseDialogs();
+        game.Restart(days: 84);
+        Assert.True(BrixaCardGameManager.Instance.Season.GetMoreStarCount() >= 1500);
+        Assert.DoesNotContain("Up to", rule, StringComparison.Ordinal);
+    });
+
     /// <summary>By the cards in them, as each would be shown alone.</summary>
     [Fact]
     public void Packs_that_look_alike_are_shown_as_one() => PlayedGame.Run(Collector, static _ =>

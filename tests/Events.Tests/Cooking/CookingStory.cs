@@ -144,7 +144,7 @@ public sealed class CookingStory : StoryTest
         game.Picture("all is filled");
         Accept<CookingMasterWildBasketDialog>(game);
         game.Until(() => game.Dialogs is [.., CookingMasterWildBasketConfirmDialog]);
-        Assert.Contains($"NEED {need} MORE", game.Text("CookingMasterWildBasketConfirmDialog/ContentPanel/Text"));
+        Assert.Contains($"Use {need} of", game.Text("CookingMasterWildBasketConfirmDialog/ContentPanel/Text"));
         Accept<CookingMasterWildBasketConfirmDialog>(game);
         Accept<CookingMasterMaterialRewardDialog>(game);
         Assert.Equal(1, Kitchen.WildBasket);

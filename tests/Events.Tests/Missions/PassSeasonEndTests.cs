@@ -65,6 +65,15 @@ public sealed class PassSeasonEndTests
         }
     }
 
+    /// <summary>The clock of such a level starts anew when the last one was missed.</summary>
+    [Fact]
+    public void A_level_with_a_time_limit_isnt_promised_longer_than_the_season() => InTheLastMinute(10, bought: false,
+        static game =>
+        {
+            Assert.True(game.Shows("BtnJumpNowLimitLv"));
+            Assert.Equal(Pass.EndDateTime, Pass.TimeLimitDateTime);
+        });
+
     [Theory]
     [InlineData("BtnUnlockMissionPass", "MissionPassBuy4EndDialog")]
     [InlineData("BtnLevel", "MissionPassBuy1EndDialog")]

@@ -1,5 +1,6 @@
 using Events.Tournaments;
 using Game.Account;
+using Game.Core;
 using Game.Data;
 using Game.Features.Kit;
 using Game.Shop;
@@ -43,6 +44,22 @@ public sealed class GatheringTests
             game.Restart(killed: true);
             game.CloseDialogs();
             Assert.Equal(game.Coins - coins, Gathered("WinAgain", "extraCoins"));
+        });
+
+    /// <summary>Earlier wins don't count, nor those after its hours, however long the promotion runs.</summary>
+    [Theory]
+    [InlineData("MegaWinner", "OpenMegaWinnerDialog")]
+    [InlineData("JackpotWins", "OpenJackpotWinsDialog")]
+    public void The_offer_says_for_how_long_a_pack_counts(string key, string action) => PlayedGame.Run(
+        Seat.Seasoned with { Events = [key] }, game =>
+        {
+            game.CloseDialogs();
+            game.Do(action, new() { ["isMain"] = true });
+            var offer = game.Text("ContentPanel/Text");
+            game.CloseDialogs();
+            game.Buy("Shop_9_99");
+            var left = BuffDataManager.Instance.GetBuffNodeByKeyNotCheck(key)!.GetExpireDateTime() - ServerTime.Now;
+            Assert.Contains($"{Math.Round(left.TotalHours)} hours", offer, StringComparison.Ordinal);
         });
 
     /// <summary>This one is worth 40 bets, and grows a little with each.</summary>

@@ -47,6 +47,28 @@ public sealed class FreeGiftsTests
         }
     });
 
+    /// <summary>After the gift, the next step of the row is for sale.</summary>
+    [Fact]
+    public void The_banner_of_home_offers_promises_no_free_coins_that_were_had() => PlayedGame.Run(
+        Sam with { Greeted = true, Prepare = Seat.Welcomed }, static game =>
+    {
+        game.CloseDialogs();
+        Assert.Equal("FREE COINS", Banner());
+        game.Do("OpenWelcomeHomeOfferDialog");
+        game.Click("WelcomeHomeOfferDialog/ContentPanel/Items/Item0/Doing/BtnAccept");
+        game.CloseDialogs();
+        Assert.Equal("100% MORE", Banner());
+        game.Restart();
+        game.CloseDialogs();
+        Assert.Equal("100% MORE", Banner());
+
+        string Banner()
+        {
+            game.Until(() => game.Shows("WelcomeHomeOfferAd"), most: 200);
+            return game.Text("WelcomeHomeOfferAd/Label/Text");
+        }
+    });
+
     /// <summary>It was opened in time, and ends while it is played.</summary>
     [Theory]
     [InlineData(4, "WealthWheelGameDialog")]
@@ -180,6 +202,34 @@ public sealed class FreeGiftsTests
         game.Wait(2);
         var letters = EventManager.Instance.GetInboxQmEventCount();
         Assert.Equal(letters, game.Number("BtnMail/Badge"));
+    });
+
+    /// <summary>He watches it from its letter, which then is the only one left.</summary>
+    [Fact]
+    public void The_letter_of_the_last_video_leaves_the_open_inbox() => PlayedGame.Run(
+        Sam with { Events = ["Videos"], Greeted = true }, static game =>
+    {
+        game.CloseDialogs();
+        game.Restart(days: 1);
+        game.CloseDialogs();
+        QMConfig.Instant.GetDictionaryValue("AdServer")!["RewardTotalLimit"] = 1L;
+        game.Click("BtnMail");
+        game.Meet("PersonalDetailDialog");
+        game.Wait(1);
+        while (Find("COLLECT") is { } gift)
+        {
+            game.Click(gift);
+            game.Wait(3);
+        }
+        game.Click(Find("WATCH")!);
+        game.Click("AdvertDialog/ContentPanel/BtnAccept");
+        game.Click("WatchAnotherVideoDialog/ContentPanel/BtnAcceptCollect");
+        game.Wait(3);
+        Assert.Null(Find("WATCH"));
+
+        Node? Find(string button) => game.Stage.Root.GetAllBelow<InboxItemUI>(hidden: false)
+            .Select(static row => row.Node.Find("BtnAccept")!)
+            .FirstOrDefault(node => node.Get<Engine.Graphics.Label>("Text")!.Text == button);
     });
 
     /// <summary>He sits down twenty minutes after midnight, and hasn't been here the day before.</summary>

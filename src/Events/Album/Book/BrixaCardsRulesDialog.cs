@@ -12,7 +12,7 @@ public sealed class BrixaCardsRulesDialog : EventRulesDialog
         var end = SystemTime.OnTheWall(BrixaCardGameManager.Instance.GetExpireDateTime())
             .ToString("MMM dd yyyy", CultureInfo.InvariantCulture);
         Node.Write("TablePanel/Viewport/Content/Page3/Season/Text",
-            $"This album ends on {end}. Up to 1,000 stars and your lucky spins go on.");
+            $"This album ends on {end}. Your stars and lucky spins go on.");
     }
 
     public void InitBrixaCardsRules(int page) => ShowPage(page);

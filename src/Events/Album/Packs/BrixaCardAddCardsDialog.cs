@@ -11,7 +11,7 @@ namespace Events.Album.Packs;
 /// </summary>
 public class BrixaCardAddCardsDialog : UIDialog
 {
-    const string TitleTextFormat = "You're received a pack of cards for your {0}!";
+    const string TitleTextFormat = "You've received a pack of cards for your {0}!";
     const float Raised = 2.05f, InFan = 1.38f;
 
     [Child("ContentPanel/Fan")] CircleManager fan = null!;

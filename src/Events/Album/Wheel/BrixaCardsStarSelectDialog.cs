@@ -14,7 +14,7 @@ public sealed class BrixaCardsStarSelectDialog : UIDialog
     {
         var album = BrixaCardGameManager.Instance;
         _selection = new(album.Season, _price = wheel.starCount);
-        Node.Write("ContentPanel/CoinsText", $"WIN UP {wheel.GetBestCoinsText()} COINS");
+        Node.Write("ContentPanel/CoinsText", $"WIN UP TO {wheel.GetBestCoinsText()} COINS");
         Node.Write("ContentPanel/StarText/Text", (long)album.Season.GetMoreStarCount());
         Node.Switch("ContentPanel/Empty", _selection.Offered.Count == 0);
         foreach (var card in _selection.Offered)
@@ -55,6 +55,7 @@ public sealed class BrixaCardsStarSelectDialog : UIDialog
         Node.Switch("ContentPanel/TipPanel", stars > _price);
         Node.Write("ContentPanel/TipPanel/Text",
             $"<color=#CA0518>You are about to trade more than {_price} stars</color>\n"
-            + $"{stars - _price} stars will be lost.Click Go to continue, or remove stars.");
+            + $"{stars - _price} star{(stars - _price == 1 ? "" : "s")} will be lost. "
+            + "Click Go to continue, or remove stars.");
     }
 }

@@ -8,6 +8,7 @@ public sealed class PuzzlesExchangeSuccessDialog : EventRewardDialog
         base.Show(awards);
         if (awards is [var made, ..])
             Node.Write("ContentPanel/Text",
-                $"YOU COMBINED <color=#F1EF10>{made.GetCountInIntType()}</color> {made.InWords().ToUpperInvariant()}");
+                $"YOU COMBINED <color=#F1EF10>{made.GetCountInIntType()}</color> "
+                    + $"{made.InWords().ToUpperInvariant()}{(made.GetCountInIntType() == 1 ? "" : "S")}");
     }
 }

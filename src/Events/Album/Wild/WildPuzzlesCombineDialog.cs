@@ -14,7 +14,8 @@ public sealed class WildPuzzlesCombineDialog : UIDialog
         foreach (var side in new[] { "Left", "Right" })
             Node.Paint("ContentPanel/" + side, AlbumViews.Award(kind.type).Picture);
         Node.Write("ContentPanel/Text",
-            $"You have {kind.count} pieces. {Puzzles.Pieces} make one {AlbumViews.Award(kind.Item).InWords()}.");
+            $"You have {kind.count} piece{(kind.count == 1 ? "" : "s")}. "
+                + $"{Puzzles.Pieces} make one {AlbumViews.Award(kind.Item).InWords()}.");
         Node.OnTap("ContentPanel/BtnMin", () => SetCountText(1));
         Node.OnTap("ContentPanel/BtnSub", () => SetCountText(currentCount - 1));
         Node.OnTap("ContentPanel/BtnAdd", () => SetCountText(currentCount + 1));

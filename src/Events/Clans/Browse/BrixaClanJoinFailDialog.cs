@@ -15,7 +15,7 @@ public sealed class BrixaClanJoinFailDialog : UIDialog
         Full => "CLUB FULL.\nPLEASE TRY ANOTHER ONE!",
         LowVip => "THIS CLAN REQUIRES A HIGHER VIP",
         AlreadyIn => "YOU ARE ALREADY IN A CLAN!",
-        Removed => "YOU HAVE BEEN REMIVED FORM THE CLAN BY LEADER",
+        Removed => "YOU HAVE BEEN REMOVED FROM THE CLAN BY LEADER",
         JoinedAnother => "THIS PLAYER HAS ALREADY JOINED ANOTHER CLAN",
         _ => "THE CLAN HAS BEEN DISSOLVED",
     });

@@ -8,7 +8,7 @@ public sealed class ChatMsg
     /// <summary>By type; {0} is the name of whom it is about.</summary>
     static readonly string[] mChatStrList =
     [
-        "", "{0} sign out our Clan", "{0} has joined our Clan", "{0} thanks for the card!",
+        "", "{0} has left our Clan", "{0} has joined our Clan", "{0} says thanks for the card!",
         "All mates will receive a gift because you won a jackpot!",
         "Thanks {0} for making new contributions to the Clan Mission", "{0} wants to join your Clan", "",
         "Asking for a Brixa card", "Won a Super Win in {0}!", "{0} has become the new Head of our clan",

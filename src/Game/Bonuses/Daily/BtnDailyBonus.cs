@@ -33,9 +33,17 @@ public sealed class BtnDailyBonus : PendantItem
 
     protected override void Created()
     {
-        FindButtonAndSetOnClick(Node, "", static () => DialogManagerInstance.OpenNormalDialog<DailyBonusDialog>());
+        FindButtonAndSetOnClick(Node, "", Open);
         Listen(UpdataAsset.AssetConfigChanged, Refresh);
         Refresh();
+    }
+
+    static void Open()
+    {
+        // The gift that the player has waited for comes with the new day, and that with the next lobby.
+        if (GroupConfig.hasGrantDailyBonus && NextGift <= ServerTime.Now)
+            DialogManagerInstance.OpenSceneExchange(null, null, "Lobby");
+        else DialogManagerInstance.OpenNormalDialog<DailyBonusDialog>();
     }
 
     protected override void Update()

@@ -8,6 +8,7 @@ public sealed class LuckyTimesDialog : PromotionDialog
     {
         base.InitUI();
         FindTextAndSetText(Node, "ContentPanel/Text",
-            $"Every {LuckyTimesData.Ordinal} pack of coins from the shop pays its coins twice!");
+            $"Every {LuckyTimesData.Ordinal} purchase pays its coins twice! The shop's packs of coins, one-time offers "
+            + "and piggy banks count.");
     }
 }

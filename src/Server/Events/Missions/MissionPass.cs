@@ -222,8 +222,11 @@ public sealed class MissionPass : LiveEvent<MissionPassRules, MissionPassState>
             = (next, Limit(call));
     }
 
-    /// <summary>The latest end of a level's time. One beyond it was set while the clock was ahead.</summary>
-    private long Limit(Call call) => call.Now + (long)(Rules(call).LimitHours * 3_600_000);
+    /// <summary>
+    /// The latest end of a level's time, which the season cuts off. One beyond it was set while the clock was ahead.
+    /// </summary>
+    private long Limit(Call call) => Math.Min(RoundAt(call)?.End ?? long.MaxValue,
+        call.Now + (long)(Rules(call).LimitHours * 3_600_000));
 
     private Amount Collect(Call call)
     {
