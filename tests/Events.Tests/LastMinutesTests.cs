@@ -270,6 +270,28 @@ public sealed class LastMinutesTests
             Assert.Equal(gems + 5, UserProfile.Instance.gems);
         });
 
+    /// <summary>The window has counted down to it, and says "TOMORROW 00:00:00" until the new day begins.</summary>
+    [Fact]
+    public void The_welcome_weeks_next_gift_comes_at_the_tap_too() => PlayedGame.Run(
+        Seat.Newcomer with { Greeted = true, Level = 45, Start = new(2026, 6, 2, 23, 45, 0, DateTimeKind.Utc) },
+        static game =>
+        {
+            const string Door = "WelcomeHomePendantItem", Gift = "WelcomeHomeMainDialog/ContentPanel/DailyReward/";
+            game.CloseDialogs();
+            game.Enter();
+            game.GoToLobby();
+            game.Click(Door);
+            game.Click(Gift + "BtnAccept");
+            game.CloseDialogs();
+            game.Skip(TimeSpan.FromMinutes(15));
+            game.Click(Door);
+            game.Wait(5);
+            game.CloseDialogs();
+            game.Click(Door);
+            game.Meet("WelcomeHomeMainDialog");
+            Assert.True(game.Shows(Gift + "BtnAccept"));
+        });
+
     static void PlayLate(string day, Action<PlayedGame> play) => PlayedGame.Run(Seat.Seasoned with
     {
         Level = 180, ByCalendar = true,

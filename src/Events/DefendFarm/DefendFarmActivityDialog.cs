@@ -2,10 +2,11 @@ using System.Globalization;
 
 namespace Events.DefendFarm;
 
-/// <summary>The invitation, which names the bet that calls the saucer, or says that it has been here today.</summary>
+/// <summary>The invitation, which names the bet that calls the saucer, or says why none does.</summary>
 public sealed class DefendFarmActivityDialog : EventNoticeDialog
 {
-    const string overText = "The saucer has been here today. It comes once a day, for a bet of {0} or more!";
+    const string overText = "The saucer has been here today. It comes once a day, for a bet of {0} or more!",
+        closedText = "The saucer has flown home: there is too little time left for another night.";
 
     [Child("ContentPanel/Text")] Label text = null!;
 
@@ -13,8 +14,9 @@ public sealed class DefendFarmActivityDialog : EventNoticeDialog
     {
         base.InitUI();
         var farm = DefendFarmManager.Instance;
-        text.Text = string.Format(CultureInfo.InvariantCulture, farm.IsOverToday ? overText : text.Text,
+        text.Text = string.Format(CultureInfo.InvariantCulture,
+            farm.IsClosed ? closedText : farm.IsOverToday ? overText : text.Text,
             Utilities.ThousandSeparatorNumber(farm.GetDefendFarmMinBet()));
-        if (farm.IsOverToday) Node.Write("ContentPanel/BtnAccept/Text", "OK");
+        if (farm.IsClosed || farm.IsOverToday) Node.Write("ContentPanel/BtnAccept/Text", "OK");
     }
 }

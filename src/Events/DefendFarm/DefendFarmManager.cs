@@ -60,6 +60,10 @@ public sealed class DefendFarmManager : IndieGame_2021
         && TimeUtils.ToDateTimeFromMillTimeStamp(GroupConfig.NextDay) is var midnight && ServerTime.Now < midnight
         && first - (second - first) >= midnight.AddDays(-1);
 
+    /// <summary>No other night begins: it would outlast the event.</summary>
+    public bool IsClosed => !IsDefending && mAttackTime is [var first, var second, ..]
+        && GetExpireDateTime() - ServerTime.Now < (Rounds + 1) * (second - first);
+
     /// <summary>It rests for a week at most: a later moment was kept while the clock was ahead.</summary>
     public static bool IsCanGuide => Math.Max(SharedPrefs.GetLong(GuideKey), SharedPrefs.GetLong(NotifyKey)) is var next
         && (next <= TimeUtils.CurrentServerTimeMilliSeconds() || next > GroupConfig.NextDay + Week);

@@ -76,6 +76,22 @@ public sealed class NightIsOverTests
             Assert.Contains("calls the saucer", Invitation(game));
         });
 
+    /// <summary>A night takes half an hour, and none begins that would outlast the event.</summary>
+    [Theory]
+    [InlineData(40, true)]
+    [InlineData(25, false)]
+    public void Nobody_is_asked_to_call_a_saucer_that_comes_no_more(int minutesLeft, bool comes) => PlayedGame.Run(
+        Seat.Seasoned with { Level = 45, Events = ["DefendFarm"] }, game =>
+        {
+            game.Skip(DefendFarmManager.Instance.GetExpireDateTime() - Game.Core.ServerTime.Now
+                - TimeSpan.FromMinutes(minutesLeft));
+            Assert.Equal(comes, Invitation(game).Contains("calls the saucer"));
+            game.Enter();
+            Game.Slots.Data.BetConfig.GetInstance().MaximumBetting();
+            game.Spin();
+            Assert.Equal(comes, DefendFarmManager.Instance.IsDefending);
+        });
+
     static string Invitation(PlayedGame game)
     {
         game.CloseDialogs();

@@ -10,12 +10,20 @@ public sealed class WelcomeHomePendantItem : PendantItem
 {
     protected override void Created()
     {
-        FindButtonAndSetOnClick(Node, "",
-            () => DialogManagerInstance.OpenNormalDialog<WelcomeHomeMainDialog>(null, null, RefreshWelcomeHomeTask));
+        FindButtonAndSetOnClick(Node, "", Open);
         Listen(WelcomeHomeManager.OnRefreshWelcomeHomeTaskMsg, RefreshWelcomeHomeTask);
         Listen(UpdataAsset.AssetConfigChanged, RefreshWelcomeHomeTask);
         PlayAnimation("collecting");
         RefreshWelcomeHomeTask();
+    }
+
+    void Open()
+    {
+        // As for the daily bonus: the next gift comes with the new day, and that with the next lobby.
+        if (WelcomeHomeManager.IsCollectDaiylyReward()
+            && GroupConfig.SecondDay <= TimeUtils.CurrentServerTimeMilliSeconds())
+            DialogManagerInstance.OpenSceneExchange(null, null, "Lobby");
+        else DialogManagerInstance.OpenNormalDialog<WelcomeHomeMainDialog>(null, null, RefreshWelcomeHomeTask);
     }
 
     protected override void Update()

@@ -70,12 +70,14 @@ public sealed class DefendFarmEvent() : LiveEvent<DefendFarmRules, DefendFarmSta
 
     /// <summary>The day's night has begun, and may be over.</summary>
     protected internal override bool Invites(Call call) =>
-        StateOf(call) is not { } state || state.Begun < TimeMark.DayStart(call.Now);
+        HasTime(call) && (StateOf(call) is not { } state || state.Begun < TimeMark.DayStart(call.Now));
+
+    /// <summary>A night that begins now ends before the event does.</summary>
+    private bool HasTime(Call call) => AttackTime(call, call.Now, Attacks) <= RoundAt(call)!.Value.End;
 
     private bool BeginNight(Call call, DefendFarmState state)
     {
-        if (state.Begun >= TimeMark.DayStart(call.Now)
-            || AttackTime(call, call.Now, Attacks) > RoundAt(call)!.Value.End) return false;
+        if (state.Begun >= TimeMark.DayStart(call.Now) || !HasTime(call)) return false;
         (state.Begun, state.Round, state.Result, state.Defences, state.Charge) = (call.Now, 0, -1, 0, 0);
         state.Cows = [.. Enumerable.Range(0, Rules(call).Cows).Select(static cow => (long)cow)];
         state.Seen = [.. state.Cows];
