@@ -80,6 +80,25 @@ public sealed class OpenGameTests
         Assert.Contains("WelcomeBackDialog", game.Met);
     }
 
+    /// <summary>He stays in his machine over three nights, and spins after so many of them.</summary>
+    [Theory]
+    [InlineData(1, false, "DAY 1")]
+    [InlineData(3, true, "TODAY")]
+    public void Who_plays_on_in_a_machine_was_never_away(int nights, bool welcomed, string firstGift)
+    {
+        using var game = Late("2031-01-03");
+        game.Enter();
+        for (var night = 0; night < 3; night += nights)
+        {
+            game.Skip(days: nights);
+            game.Spin();
+        }
+        game.GoToLobby(closeDialogs: false);
+        var bonus = game.Meet("DailyBonusDialog").Node.GetAllBelow<Label>(hidden: false);
+        Assert.Equal(firstGift, bonus.First(static label => label.Text is "DAY 1" or "TODAY").Text);
+        Assert.Equal(welcomed, game.Met.Contains("WelcomeBackDialog"));
+    }
+
     [Fact]
     public void Reels_that_run_while_the_window_is_minimised_go_on_where_they_stood()
     {

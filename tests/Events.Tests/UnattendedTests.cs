@@ -3,6 +3,7 @@ using Events.MachineQuest;
 using Events.Missions.Growth;
 using Events.Tournaments;
 using Game.Account;
+using Game.Core;
 using Server.Events.Leagues;
 using Server.Events.Tournaments;
 using Server.Features;
@@ -74,6 +75,23 @@ public sealed class UnattendedTests
         game.Wait(20);
         game.CloseDialogs();
         Assert.Single(game.Met, dialog);
+    });
+
+    [Fact]
+    public void So_is_the_end_of_a_membership() => PlayedGame.Run(Idler("WinnerClub"), static game =>
+    {
+        game.Server.Setup.Give(game.Uid, "WinnerClub", 1);
+        game.Restart();
+        game.CloseDialogs();
+        game.Enter("OrchardRiot");
+        game.Skip(BuffDataManager.Instance.GetBuffNodeByKey("WinnerClub")!.GetExpireDateTime() - ServerTime.Now
+            - TimeSpan.FromSeconds(20));
+        game.StartSpin();
+        game.Machine.autoRun = true;
+        game.Wait(60);
+        Assert.DoesNotContain("WinnerClubTimeUpDialog", game.Met);
+        game.Machine.autoRun = false;
+        game.Meet("WinnerClubTimeUpDialog");
     });
 
     [Fact]

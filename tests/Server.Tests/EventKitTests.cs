@@ -42,8 +42,9 @@ public sealed class EventKitTests : IDisposable
     public void An_event_is_told_and_sold_only_while_a_round_runs()
     {
         var config = Config(_client.Signup());
-        Assert.Equal((_round.End, _round.End - TimeMark.Day, 5), (GetLongValue(config, 0L, "Probe", "EndTime"),
-            GetLongValue(config, 0L, "Probe", "LastDay"), GetIntValue(config, 0, "Probe", "levelLimit")));
+        Assert.Equal((_round.End, _round.End - TimeMark.Day, 5, 4), (GetLongValue(config, 0L, "Probe", "EndTime"),
+            GetLongValue(config, 0L, "Probe", "LastDay"), GetIntValue(config, 0, "Probe", "levelLimit"),
+            GetIntValue(config, 0, "Probe", "SpinMax")));
         Assert.True(Order().ContainsKey("id"));
 
         Setup.Skip(TimeSpan.FromDays(3));

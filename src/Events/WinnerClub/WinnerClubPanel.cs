@@ -30,8 +30,8 @@ public sealed class WinnerClubPanel : Component
     {
         var member = WinnerClubManager.IsHaveWinnerClubMemeber();
         if (member) UpdateTaskTime();
-        // A spin or free spins that were begun as a member are played out.
-        else if (!BetweenSpins.Now) return;
+        // A spin or free spins that were begun as a member are played out, and automatic ones outside the club go on.
+        else if (!BetweenSpins.Now || BetweenSpins.Automatic && !Club.IsWinnerClubMachine) return;
         else if (_member) OpenEnd();
         _member = member;
     }

@@ -54,8 +54,12 @@ public sealed class DailyBonus() : Feature("DailyBonus")
             // A clock that was wrong doesn't break the week. One that was behind brought no gift on its first day.
             var week = DictionaryUtil.GetLongByKey(wasAhead && last >= today - 3 * TimeMark.Day ? broken : data, Row);
             var missed = wasBehind || Visits.WasBehindUntil(call, today) ? 1 : 0;
-            var goesOn = reached >= today - (1 + missed) * TimeMark.Day;
-            if (goesOn) day = wasBehind && today <= until ? week : week % Rows(call, "ContinueRewards").Count + 1;
+            // Who stayed in a machine all that day was never offered its gift: it is today's.
+            var unseen = shown == today - TimeMark.Day && collected < shown
+                && DictionaryUtil.GetLongByKey(call.Player.Record, "lastLoginTime") < shown;
+            var goesOn = unseen || reached >= today - (1 + missed) * TimeMark.Day;
+            if (goesOn)
+                day = unseen || wasBehind && today <= until ? week : week % Rows(call, "ContinueRewards").Count + 1;
             if (wasAhead || wasBehind) broken = null;
             if (!goesOn || shown > today && !wasAhead)
                 broken = new() { [Row] = data[Row], ["collected"] = reached, [Had] = reached, [Since] = today };

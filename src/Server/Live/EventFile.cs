@@ -25,7 +25,8 @@ public sealed class EventFile
     internal string Name = "";
 
     /// <summary>
-    /// A copy of <see cref="Running"/> for a round. The event's own section gets the round's times and the level.
+    /// A copy of <see cref="Running"/> for a round. The event's own section gets the round's times, the level, and how
+    /// many game cards spins bring at most.
     /// </summary>
     internal Dict During(Round round, long now)
     {
@@ -34,6 +35,8 @@ public sealed class EventFile
         own.TryAdd("StartTime", round.Start);
         own.TryAdd("EndTime", round.End);
         own.TryAdd("levelLimit", (long)Calendar.Level);
+        if (DictionaryUtil.GetDictionaryValue(Rules, "earning") is { } earning)
+            own.TryAdd("SpinMax", DictionaryUtil.GetLongByKey(earning, "most", new Earning().Most));
         return share;
     }
 }
