@@ -8,16 +8,25 @@ namespace Events.Tests;
 public sealed class UltraBetPrizesTests
 {
     /// <summary>The mine pays 900 average bets.</summary>
-    [Fact]
-    public void The_diamonds_are_worth_a_share_of_the_players_coins() => PlayedGame.Run(
-        Seat.HighRoller with { Events = ["DiamondChallenge"] }, static game =>
+    /// <param name="earlier">The average bet that an earlier version has left behind.</param>
+    /// <param name="returns">He comes back before the season's end too.</param>
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(2_250_000_000, true)]
+    [InlineData(2_250_000_000, false)]
+    public void The_diamonds_are_worth_a_share_of_the_players_coins(long earlier, bool returns) => PlayedGame.Run(
+        Seat.HighRoller with { Events = ["DiamondChallenge"] }, game =>
         {
-            game.Server.Setup.Change(game.Uid, static call =>
-                FeatureTable.Get<DiamondChallenge>().StateOf(call)!.Points = 1210);
+            game.Server.Setup.Change(game.Uid, call =>
+            {
+                var mine = FeatureTable.Get<DiamondChallenge>().StateOf(call)!;
+                mine.Points = 1210;
+                if (earlier > 0) call.Player.State["averageBet"] = (double)(mine.Bet = earlier);
+            });
             game.Enter();
             game.Click("BottomBar/BtnUltraBet");
             game.Spin(60);
-            game.Restart();
+            if (returns) game.Restart();
             var coins = game.Coins;
             game.Restart(days: 15);
             game.Meet("MissionDiamondChallengeAwardDialog");

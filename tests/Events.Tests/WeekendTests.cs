@@ -84,6 +84,7 @@ public sealed class WeekendTests
     [InlineData("SecPickGame", "SecPickGameCat_1_99", "Cats", 1)]
     [InlineData("CircleRoadGame", "CircleRoadGameDiceBooster_1_99", "Score", 2)]
     [InlineData("CookingMaster", "CookingMasterWildBasket_9_99", "WildBaskets", 2)]
+    [InlineData("BingoGame", "Shop_9_99", "WildBalls", 2)]
     public void What_was_bought_waits_until_it_is_spent(string key, string sku, string counter, int rounds) =>
         PlayedGame.Run(Seat.Seasoned with { Events = [key] }, game =>
     {

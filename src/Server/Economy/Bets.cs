@@ -59,6 +59,7 @@ public static class Bets
 
     internal static void Tell(Call call) => call.SetGroup(AverageKey, Levels.Round(Running(call)));
 
-    private static double Running(Call call) =>
-        DictionaryUtil.GetDoubleByKey(call.Player.State, "averageBet", Usual(call));
+    // Earlier versions counted the Ultra Bet as it was, and players have kept that.
+    private static double Running(Call call) => Math.Min(Highest(call),
+        DictionaryUtil.GetDoubleByKey(call.Player.State, "averageBet", Usual(call)));
 }

@@ -149,6 +149,9 @@ public abstract partial class LiveEvent<TRules, TState>
         }
     }
 
+    /// <summary>What a purchase has brought besides its goods stays the player's like them.</summary>
+    protected void NoteBought(Call call, string kind, double count) => NoteBought(Turn(call)!, kind, count);
+
     private void NoteBought(Kept kept, string kind, double count)
     {
         var counted = cards.GetValueOrDefault(kind, kind);

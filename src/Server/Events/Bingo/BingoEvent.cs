@@ -8,13 +8,14 @@ namespace Server.Events.Bingo;
 public sealed class BingoEvent : LiveEvent<BingoRules, BingoState>
 {
     private const string ChestBooster = "BingoChestBooster", ShowAward = "OpenBingoGameAwardDialog";
+    private const string WildBall = "BingoWildBall";
 
     private BingoEvent() : base("BingoGame")
     {
         Card("BingoBall");
         Booster("BingoBallBooster");
         Booster(ChestBooster);
-        Award("BingoWildBall", static (_, state, count) => state.WildBalls += (int)count,
+        Award(WildBall, static (_, state, count) => state.WildBalls += (int)count,
             static state => state.WildBalls);
         Award("BingoSuperBallCall", static (_, state, count) => state.SuperCalls += (int)count,
             static state => state.SuperCalls);
@@ -57,8 +58,10 @@ public sealed class BingoEvent : LiveEvent<BingoRules, BingoState>
 
     protected override void OnPurchase(Call call, BingoState state, Product product)
     {
-        if (product is { IsGems: false, CoinType: "CoinPack" })
-            state.WildBalls += (int)Math.Ceiling(product.Price / Rules(call).WildBallPrice);
+        if (product is not { IsGems: false, CoinType: "CoinPack" }) return;
+        var balls = (int)Math.Ceiling(product.Price / Rules(call).WildBallPrice);
+        state.WildBalls += balls;
+        NoteBought(call, WildBall, balls);
     }
 
     /// <summary>One call: of a drawn number, or with a wild ball of the request's "NewNum".</summary>

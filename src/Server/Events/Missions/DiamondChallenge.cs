@@ -151,8 +151,10 @@ public sealed class DiamondChallenge : LiveEvent<DiamondRules, DiamondState>
     private static object? AsShown(Call call, DiamondState state, object? award)
     {
         if (state.Bet == 0 || award is not Dict { } entry || Awards.Coins(call, [entry]) == 0) return award;
+        // Earlier versions let it follow the Ultra Bet.
+        var bet = Math.Min(state.Bet, Bets.Highest(call));
         return Awards.Of("Coins", Awards.Coins(call,
-            [new Dict(entry) { ["ExtraData"] = new Dict { ["avgBet"] = state.Bet } }]));
+            [new Dict(entry) { ["ExtraData"] = new Dict { ["avgBet"] = bet } }]));
     }
 
     private static bool Waits(DiamondState state, Dict node) =>
