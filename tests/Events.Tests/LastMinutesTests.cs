@@ -292,6 +292,27 @@ public sealed class LastMinutesTests
             Assert.True(game.Shows(Gift + "BtnAccept"));
         });
 
+    /// <summary>The clock was behind for a while. The day had begun before, and no lobby begins it anew.</summary>
+    [Theory]
+    [InlineData("WelcomeHomePendantItem", "WelcomeHomeMainDialog")]
+    [InlineData("BtnDailyBonus", "DailyBonusDialog")]
+    public void A_gift_that_was_had_opens_its_window_when_the_clock_is_right_again(string door, string window) =>
+        PlayedGame.Run(Seat.Newcomer with { Greeted = true, Level = 45 }, game =>
+        {
+            game.CloseDialogs();
+            game.Enter();
+            game.GoToLobby();
+            game.Skip(days: -3);
+            game.Click("WelcomeHomePendantItem");
+            game.Click("WelcomeHomeMainDialog/ContentPanel/DailyReward/BtnAccept");
+            game.CloseDialogs();
+            game.Skip(days: 3);
+            game.Met.Clear();
+            game.Click(door);
+            game.Wait(5);
+            Assert.Equal([window], game.Met);
+        });
+
     static void PlayLate(string day, Action<PlayedGame> play) => PlayedGame.Run(Seat.Seasoned with
     {
         Level = 180, ByCalendar = true,

@@ -18,5 +18,8 @@ public sealed class TopVipTests
         Assert.DoesNotContain("Higher levels", game.Text("KickOffVIPPointRuleDialog/ContentPanel/Bottom"));
         game.Click("KickOffVIPPointRuleDialog/ContentPanel/BtnOK");
         Assert.DoesNotContain("Royal", game.Text("VIPBoosterTimePanel/time"));
+        game.CloseDialogs();
+        game.Do("OpenDialog", new() { ["DialogName"] = "KickOffVIPPointActivityDialog" });
+        Assert.DoesNotContain("better", game.Text("KickOffVIPPointActivityDialog/ContentPanel/BottomText"));
     });
 }

@@ -2,6 +2,8 @@ using Game.Actions;
 using Game.Ads;
 using Game.Core;
 using Game.Data;
+using Game.Lobby;
+using Game.Slots.Data;
 using Server.Features;
 using Spare.Adverts;
 
@@ -32,6 +34,22 @@ public sealed class AdTests
         }
         Assert.InRange(waited, 2, 7);
     });
+
+    /// <summary>After weeks of videos at a low level, and at the list's end: that one is in no lobby yet.</summary>
+    [Theory]
+    [InlineData(60)]
+    [InlineData(100)]
+    public void Adverts_are_for_machines_that_are_open_to_the_player(int watched) => PlayedGame.Run(
+        Viewer with { Level = 30 }, game =>
+        {
+            SharedPrefs.SetInt("AdvertTurn", watched);
+            game.Click("LobbyVideoButton/Offer");
+            game.Meet("AdvertDialog");
+            var title = game.Text("AdvertDialog/ContentPanel/Title");
+            var machine = DataConfigManager.GetInstance().slotOrderMachineConfigs
+                .Find(machine => MachineArt.Of(machine.name).Title == title);
+            Assert.InRange(machine?.requiredLevel ?? int.MaxValue, 0, 30);
+        });
 
     [Fact]
     public void Who_enters_a_machine_right_after_a_purchase_is_soon_offered_its_video() => PlayedGame.Run(Viewer,

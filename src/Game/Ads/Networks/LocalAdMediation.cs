@@ -1,8 +1,11 @@
 using Game.Dialogs;
+using Game.Slots.Data;
 
 namespace Game.Ads.Networks;
 
-/// <summary>Stands in for the network: it advertises the game's own machines, one after the other.</summary>
+/// <summary>
+/// Stands in for the network: it advertises the game's own machines that are open to the player, one after the other.
+/// </summary>
 sealed class LocalAdMediation : IAdMediation
 {
     const string Turn = "AdvertTurn";
@@ -15,13 +18,14 @@ sealed class LocalAdMediation : IAdMediation
     public void Show(ADType type, string placement, Action<AdReport> report)
     {
         if (_playing.Exists()) return;
-        var machines = QMConfig.Instant.GetDictionaryValue("SlotInfo")?.Keys.ToArray() ?? [];
+        var machines = DataConfigManager.GetInstance().slotOrderMachineConfigs
+            .FindAll(static machine => !machine.IsSlotMachineLockedForLevelRestricted());
         var turn = SharedPrefs.GetInt(Turn);
         SharedPrefs.SetInt(Turn, turn + 1);
         DialogManager.OpenAtOnce<AdvertDialog>(null, dialog =>
         {
             _playing = dialog;
-            dialog.Play(machines.Length == 0 ? "" : machines[turn % machines.Length], pays: type == ADType.Reward);
+            dialog.Play(machines.Count == 0 ? "" : machines[turn % machines.Count].name, pays: type == ADType.Reward);
             // With the tap: the game may end, or begin anew, before the advert has gone.
             dialog.OutAction.AddStartMethod(() =>
             {

@@ -41,7 +41,7 @@ public sealed class BtnDailyBonus : PendantItem
     static void Open()
     {
         // The gift that the player has waited for comes with the new day, and that with the next lobby.
-        if (GroupConfig.hasGrantDailyBonus && NextGift <= ServerTime.Now)
+        if (GroupConfig.hasGrantDailyBonus && NewDay.IsDue && NextGift <= ServerTime.Now)
             DialogManagerInstance.OpenSceneExchange(null, null, "Lobby");
         else DialogManagerInstance.OpenNormalDialog<DailyBonusDialog>();
     }

@@ -32,7 +32,9 @@ public sealed class KickOffVIPPointActivityDialog : UIDialog
         Fill("DecPoint", BonusViews.Coins(added));
         Fill("TotalText", year);
         Fill("TotalPoint", BonusViews.Coins(usual + added));
-        Fill("BottomText", year, year + 1, Perks.VipName(level).ToUpperInvariant());
+        // Nothing is better than the highest level.
+        Fill("BottomText", year, year + 1, Perks.VipName(level).ToUpperInvariant()
+            + (level < Perks.VipLevels.Count - 1 ? " or better" : ""));
         FindButtonAndSetOnClick(Node, "ContentPanel/BtnAccept", () =>
         {
             Close();

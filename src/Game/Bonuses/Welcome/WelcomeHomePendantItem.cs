@@ -20,8 +20,7 @@ public sealed class WelcomeHomePendantItem : PendantItem
     void Open()
     {
         // As for the daily bonus: the next gift comes with the new day, and that with the next lobby.
-        if (WelcomeHomeManager.IsCollectDaiylyReward()
-            && GroupConfig.SecondDay <= TimeUtils.CurrentServerTimeMilliSeconds())
+        if (WelcomeHomeManager.IsCollectDaiylyReward() && NewDay.IsDue)
             DialogManagerInstance.OpenSceneExchange(null, null, "Lobby");
         else DialogManagerInstance.OpenNormalDialog<WelcomeHomeMainDialog>(null, null, RefreshWelcomeHomeTask);
     }

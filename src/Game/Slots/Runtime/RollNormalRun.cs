@@ -15,6 +15,9 @@ public class RollNormalRun(ReelStateManager manager) : BaseReelState(manager)
     float _back, _v;
     double _runSince;
 
+    // By frames: an answer that the computer has slept over comes with the next ones.
+    float _waited;
+
     public override void OnEnterState()
     {
         baseReel.fastBySymbolState = true;
@@ -68,7 +71,7 @@ public class RollNormalRun(ReelStateManager manager) : BaseReelState(manager)
         else
         {
             needJumpToNextState = false;
-            if (Spin.spinConnecting) Spin.CheckLate(ran);
+            if (Spin.spinConnecting) Spin.CheckLate(_waited += deltaTime);
         }
         Move(deltaTime);
         if (!needJumpToNextState) return;
