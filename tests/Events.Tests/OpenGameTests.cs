@@ -99,6 +99,22 @@ public sealed class OpenGameTests
         Assert.Equal(welcomed, game.Met.Contains("WelcomeBackDialog"));
     }
 
+    /// <summary>He plays in the machine that he has left open, and was away for so many days before that.</summary>
+    [Theory]
+    [InlineData(2, false)]
+    [InlineData(3, true)]
+    public void A_day_without_a_spin_in_an_open_machine_is_no_absence(int days, bool welcomed)
+    {
+        using var game = Late("2031-01-03");
+        game.Enter();
+        game.Skip(days: days);
+        game.Spin();
+        game.Skip(days: 1);
+        game.Spin();
+        game.GoToLobby();
+        Assert.Equal(welcomed, game.Met.Contains("WelcomeBackDialog"));
+    }
+
     [Fact]
     public void Reels_that_run_while_the_window_is_minimised_go_on_where_they_stood()
     {

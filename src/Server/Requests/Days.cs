@@ -22,9 +22,10 @@ public static class Days
         Lifetimes.Follow(call);
         var record = call.Player.Record;
         var last = DictionaryUtil.GetLongByKey(record, "lastLoginTime", call.Now);
-        // Who plays on in a machine for days is here without a login.
-        var row = DictionaryUtil.GetLongByKey(record, "continuous", 1);
-        if (Last(call) <= call.Now && Last(call) - (row - 1) * TimeMark.Day <= last) last = Math.Max(last, Last(call));
+        // Who plays on in a machine for days is here without a login. He may have left out a day before them.
+        var first = Last(call) - (DictionaryUtil.GetLongByKey(record, "continuous", 1) - 1) * TimeMark.Day;
+        if (Last(call) <= call.Now && first <= last + (Bonuses.Greetings.AbsentDays - 1) * TimeMark.Day)
+            last = Math.Max(last, Last(call));
         var away = (TimeMark.DayStart(call.Now) - TimeMark.DayStart(last)) / TimeMark.Day;
         // Whoever puts the clock ahead again and again was here by it yesterday. That it was so once means nothing.
         if (DictionaryUtil.GetLongByKey(call.Player.State, Ahead) is > 0 and var day && day <= call.Now
