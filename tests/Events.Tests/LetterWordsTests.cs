@@ -2,6 +2,9 @@ using Engine.Graphics;
 using Engine.Objects;
 using Events.Tests.Missions;
 using Game.Inbox;
+using Server.Events.Missions;
+using Server.Features;
+using Support.Tours;
 
 namespace Events.Tests;
 
@@ -41,6 +44,39 @@ public sealed class LetterWordsTests
             game.CloseDialogs();
         }
         Assert.Contains("over 1 day of play", Letters(game));
+    });
+
+    [Fact]
+    public void A_season_that_left_prizes_of_many_kinds_can_be_read() => PlayedGame.Run(
+        Greeted with { Level = 60, Events = ["DailyMission", "MissionPass"] }, static game =>
+    {
+        game.CloseDialogs();
+        game.Server.Setup.Change(game.Uid, static call =>
+        {
+            var season = FeatureTable.Get<MissionPass>().StateOf(call)!;
+            (season.Bought, season.Level, season.Hourly) = (true, 50, [.. Enumerable.Repeat(760_000L, 50)]);
+        });
+        game.Restart(days: 30);
+        game.CloseDialogs();
+        game.Click("BtnMail");
+        var inbox = game.Meet("PersonalDetailDialog").Node;
+        Assert.Contains("CLUB POINTS", Words(inbox));
+        Assert.Empty(Inspector.Flaws(inbox));
+    });
+
+    /// <summary>The shop learns of it at the next start, and the letter says how much it saves.</summary>
+    [Fact]
+    public void A_price_cut_that_begins_in_an_open_game_sends_no_letter_before_the_shop_has_it() => PlayedGame.Run(
+        Greeted with { Level = 60 }, static game =>
+    {
+        game.CloseDialogs();
+        game.Server.Setup.StartEvent("PriceCutUptoSale");
+        game.Buy("Shop_4_99");
+        game.CloseDialogs();
+        Assert.DoesNotContain("Save up to", Letters(game));
+        game.Restart();
+        game.CloseDialogs();
+        Assert.Contains("Save up to 50%", Letters(game));
     });
 
     private static string Letters(PlayedGame game)

@@ -132,14 +132,23 @@ public sealed partial class BrixaClanManager
                 return;
             }
             IsRequesting = false;
-            Refused();
-        }, refused: _ => Refused(), waits: true);
+            Refused(reply);
+        }, refused: Refused, waits: true);
 
-        void Refused()
+        void Refused(Dict reply)
         {
-            OpenBrixaClanCreateFailDialog(BrixaClanCreateFailDialog.Failed);
+            if (!IsAlreadyIn(reply)) OpenBrixaClanCreateFailDialog(BrixaClanCreateFailDialog.Failed);
             failBack?.Invoke();
         }
+    }
+
+    /// <summary>A club that the player has asked before may have let him in meanwhile: then it opens.</summary>
+    bool IsAlreadyIn(Dict refusal)
+    {
+        if (GetIntByKey(refusal, "code") != AlreadyMember) return false;
+        OpenBrixaClanJoinFailDialog(BrixaClanJoinFailDialog.AlreadyIn, () =>
+            OnOpenBrixaClanResponse(OnJoinBrixaClanClub));
+        return true;
     }
 
     public void OnJoinBrixaClanResponse(string groupId, string type, Action<Dict> callBack) =>
@@ -150,11 +159,7 @@ public sealed partial class BrixaClanManager
             callBack(reply);
         }, refused: reply =>
         {
-            var code = GetIntByKey(reply, "code");
-            if (code == Dissolved) OnClubDissolved(groupId);
-            if (code != AlreadyMember) return;
-            OpenBrixaClanJoinFailDialog(BrixaClanJoinFailDialog.AlreadyIn, () =>
-                OnOpenBrixaClanResponse(OnJoinBrixaClanClub));
+            if (!IsAlreadyIn(reply) && GetIntByKey(reply, "code") == Dissolved) OnClubDissolved(groupId);
         }, waits: true);
 
     public void OnClubDissolved(string id)

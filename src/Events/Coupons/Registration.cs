@@ -25,6 +25,7 @@ static class Registration
         ConditionTable.Test("CouponSwitch", static () => NormalCouponDialog.Coupon != null);
         ConditionTable.Test("ExclusiveCouponSwitch", static () => ExclusiveCoupon != null);
         ConditionTable.Test("PriceCutUptoSwitch", static () => Cut != null);
+        ConditionTable.Test("PriceCutKnown", static () => Features.CheckNormalFeatureExist(PriceCut));
         PurchaseSteps.Cards.Add(3, "coupon", NormalCouponDialog.OpenSpecial);
         PurchaseSteps.Cards.Add(4, "exclusive coupon", static _ =>
         {

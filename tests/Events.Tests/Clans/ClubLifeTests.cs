@@ -227,6 +227,31 @@ public sealed class ClubLifeTests
         Assert.Equal(("Dragon Hoard", 1), (Clan.mBrixaClanClub.name, game.Dialogs.Count));
     });
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoIsLetInWhileHeFillsInTheFormOfHisOwnClubIsToldSoAndPaysNothing(bool pays) =>
+        PlayedGame.Run(Member, game =>
+        {
+            if (pays) Change(game, static life => life.State.FoundsFreeAt = long.MaxValue);
+            game.Restart();
+            game.CloseDialogs();
+            game.Click("LobbyBrixaClanButton");
+            game.Until(() => game.Shows("ClubList") && !Clan.IsRequesting);
+            Ask(game, "join", new() { ["groupId"] = DragonHoard });
+            game.Click("BtnFound");
+            game.Type("NameInput", "Reel Knights");
+            game.Skip(TimeSpan.FromMinutes(5));
+            var gems = UserProfile.Instance.gems;
+            game.Click("Found/ContentPanel/BtnCreate");
+            if (pays) game.Click("BrixaClanCreateDialog/ContentPanel/BtnCreate");
+            game.Meet("BrixaClanJoinFailDialog");
+            Assert.Equal("YOU ARE ALREADY IN A CLAN!", game.Text("BrixaClanJoinFailDialog/ContentPanel/Text"));
+            game.Meet("BrixaClanClubMainDialog");
+            Assert.Equal(("Dragon Hoard", gems, gems),
+                (Clan.mBrixaClanClub.name, UserProfile.Instance.gems, game.Server.Setup.Read(game.Uid).Gems));
+        });
+
     [Fact]
     public void ASeasonThatEndsInTheOpenHallPaysOnceAndTheNextBegins() => PlayedGame.Run(Member, game =>
     {

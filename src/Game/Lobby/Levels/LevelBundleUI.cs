@@ -33,7 +33,8 @@ public sealed class LevelBundleUI : Component
         if (_sku == null) return;
         MonoFun.FindButtonAndSetOnClick(Node, "Benefits", () => ShopMoreDialog.Show(Benefits()));
         if (Node.GetAbove<UIDialog>() is { } dialog) MonoFun_Slot.CreatePurchaseBenefits(_sku, dialog.Node);
-        MonoFun.SetButtonOnClick(buy, Buy);
+        // Who tells the store no may change his mind.
+        MonoFun.SetButtonOnClick1(buy, Buy);
     }
 
     /// <summary>A banner outlasts the level and the VIP level that its coins follow.</summary>

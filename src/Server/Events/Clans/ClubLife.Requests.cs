@@ -65,9 +65,15 @@ public sealed partial class ClubLife
 
     private void Found()
     {
+        // A private club may have said yes while the player filled in the form.
+        if (state.Club != null)
+        {
+            Fail(AlreadyMember);
+            return;
+        }
         var free = call.Now >= state.FoundsFreeAt;
         var club = new Club { Id = $"{9_000_000 + call.NextNumber()}", Leads = true };
-        if (state.Club != null || !free && state.Deposit == 0 || !TakeForm(club)) return;
+        if (!free && state.Deposit == 0 || !TakeForm(club)) return;
         call.Player.Gems += free ? state.Deposit : 0;
         state.Deposit = 0;
         Enter(club, call.Now);

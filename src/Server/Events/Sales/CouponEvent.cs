@@ -11,6 +11,9 @@ public sealed class CouponEvent : LiveEvent<CouponEvent.CouponRules, EventState>
     {
         /// <summary>The parameters of each server event.</summary>
         public List<Dict> Letters = [];
+
+        /// <summary>A game that was open as the round began learns of it later, and shows no letter before.</summary>
+        public Dict Condition = [];
     }
 
     private CouponEvent(string key) : base(key) { }
@@ -28,6 +31,7 @@ public sealed class CouponEvent : LiveEvent<CouponEvent.CouponRules, EventState>
         Coupons.StartLadder(call, Key, end);
         foreach (var para in Rules(call).Letters)
             ServerEvents.Add(call, $"{Key}{call.NextNumber()}", new Dict { ["Result"] = "Empty",
-                ["TriggerPoint"] = "AtOnce", ["EndTime"] = end, ["Para"] = para.Copy() });
+                ["TriggerPoint"] = "AtOnce", ["EndTime"] = end, ["ConditionUnit"] = Rules(call).Condition.Copy(),
+                ["Para"] = para.Copy() });
     }
 }
