@@ -115,10 +115,11 @@ public sealed partial class BrixaCardGameManager : IndieGameBase_T0
     }
 
     /// <summary>Puts a pack's cards into the album and the history. Gives back none the second time.</summary>
-    public List<Granted> TakePack(string eventID)
+    /// <param name="seen">Else the next game shows it again, until the server is told that it was seen.</param>
+    public List<Granted> TakePack(string eventID, bool seen = true)
     {
         if (mCardEvents.Find(pack => pack.eventID == eventID) is not { } pack) return [];
-        Forget(pack);
+        Forget(pack, seen);
         var cards = Season.CardsOf(pack.para);
         foreach (var (card, isNew) in cards) card.isNew |= isNew;
         NewHistoryItemCount += Season.UpdateBrixaCardHistoryList(pack.para);
@@ -135,10 +136,10 @@ public sealed partial class BrixaCardGameManager : IndieGameBase_T0
         UserProfile.Instance.IncreaseBalance(0, reason, body, false, new WebRequestQMEvent()
             .SetRequestCallBackWithOnEnd((reply, success) => answered(success ? reply ?? [] : null)));
 
-    void Forget(QMEvent pack)
+    void Forget(QMEvent pack, bool seen = true)
     {
         mCardEvents.Remove(pack);
-        new EventSeenRequest(pack.eventID).Send();
+        if (seen) new EventSeenRequest(pack.eventID).Send();
         EventManager.Instance.RemoveServerEventByID(pack.eventID);
         // One that is being shown leaves its queue by ending.
         if (pack.eventID != _showing) pack.qmEventGroup?.RemoveQMEvent(pack);

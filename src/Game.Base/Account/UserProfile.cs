@@ -13,7 +13,7 @@ public sealed partial class UserProfile
     /// <summary>Null until the server has told of the piggy bank.</summary>
     public PigBankData? pigBankData { get; set; }
 
-    const string SpinCountKey = "SpinCount";
+    const string SpinCountKey = "SpinCount", VipLevelUpKey = "VipLevelUp";
     public const string CoinsShownMsg = "OnBlanceChangeForDisPlay", GemsShownMsg = "OnGemsChangeForDisPlay";
 
     UserProfile()
@@ -38,8 +38,20 @@ public sealed partial class UserProfile
     /// <summary>Days since registration, at sign-up.</summary>
     public float loginDay { get; set; }
 
-    /// <summary>A rise of the VIP level is still to be shown, if need be in a later run.</summary>
-    public bool vipLevelUp { get => userLocalData.VipLevelUp; set => userLocalData.VipLevelUp = value; }
+    /// <summary>
+    /// A rise of the VIP level is still to be shown, if need be in a later run. It isn't in the local record, which a
+    /// killed machine puts back to its last spin.
+    /// </summary>
+    public bool vipLevelUp
+    {
+        get => SharedPrefs.GetInt(VipLevelUpKey) != 0;
+        set
+        {
+            if (value == vipLevelUp) return;
+            SharedPrefs.SetInt(VipLevelUpKey, value ? 1 : 0);
+            SharedPrefs.Save();
+        }
+    }
 
     public Player getPlayer() => AccountManager.Instance.player;
 
@@ -125,6 +137,6 @@ public sealed class UserLocalData
     public int AdShowCount, LoginCount, BuyCount;
     public bool Buy_19_99_More;
     public List<object?>? GameNewsDialogNameList;
-    public bool Has_Stay_Shop_15, Has_Stay_Shop_30, VipLevelUp;
+    public bool Has_Stay_Shop_15, Has_Stay_Shop_30;
     public long currentBetNumber;
 }

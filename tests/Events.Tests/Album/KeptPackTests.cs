@@ -36,6 +36,38 @@ public sealed class KeptPackTests
         Assert.Equal((0, history + 5), (Album.Packs.Count, Album.Season.brixaCardHistoryList.Count));
     });
 
+    /// <summary>The game ends over a pack that is still closed, or while its cards are dealt.</summary>
+    [Theory]
+    [InlineData(false, true)]
+    [InlineData(true, true)]
+    [InlineData(false, false)]
+    public void A_pack_whose_cards_were_not_all_seen_is_shown_again(bool torn, bool killed) => PlayedGame.Run(
+        Seat.Seasoned with { Level = 30, Events = ["Album"] }, game =>
+    {
+        SlotEventPoint.OnCheckNewCardPackage();
+        game.CloseDialogs();
+        game.Server.Setup.Give(game.Uid, "NormalCardPack5", 1);
+        game.Restart();
+        SlotEventPoint.OnCheckNewCardPackage();
+        game.Meet("BrixaCardAddCardBagDialog");
+        if (torn) game.Click("BrixaCardAddCardBagDialog/Cards");
+        game.Wait(2);
+        if (killed) game.Restart(killed: true);
+        else
+        {
+            Game.Dialogs.GameDialogManager.Instance!.LoadLoadingScene();
+            game.Until(() => game.Shows("LoginPanel/GuestButton"));
+            game.EnterLobby();
+        }
+        Assert.Single(Album.Packs);
+        var history = Album.Season.brixaCardHistoryList.Count;
+        SlotEventPoint.OnCheckNewCardPackage();
+        game.Meet("BrixaCardAddCardBagDialog");
+        game.CloseDialogs();
+        game.Restart(killed: true);
+        Assert.Equal((0, history + 5), (Album.Packs.Count, Album.Season.brixaCardHistoryList.Count));
+    });
+
     [Fact]
     public void A_card_that_a_mate_gave_while_the_game_was_closed_is_in_the_album() => PlayedGame.Run(
         Seat.Seasoned with { Level = 30, Events = ["Album", "Clans"] }, game =>

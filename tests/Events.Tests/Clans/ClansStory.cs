@@ -246,6 +246,7 @@ public sealed class ClansStory : StoryTest
         game.Wait(1);
         game.Picture("the open chest");
         Tap(game, "Box/ContentPanel/BtnAccept");
+        game.CloseDialogs();
         game.Restart();
         game.CloseDialogs();
         Assert.Equal((gems + 75, 0), (UserProfile.Instance.gems, Clan.playerPoint));

@@ -69,6 +69,29 @@ public sealed class VipLevelTests
         Assert.Single(game.Met, Greeting);
     });
 
+    /// <param name="greeted">The game dies over the greeting, else over the thanks that come before it.</param>
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public void A_level_that_was_bought_is_greeted_once_though_the_game_dies(bool greeted, bool inMachine) =>
+        PlayedGame.Run(Seat.Seasoned, game =>
+    {
+        if (inMachine)
+        {
+            game.Enter();
+            game.Spin();
+        }
+        game.Buy("Shop_99_99");
+        game.Meet("PurchaseSuccessDialog");
+        if (greeted) game.Meet(Greeting);
+        game.Restart(killed: true);
+        game.Wait(3);
+        game.CloseDialogs();
+        Assert.Single(game.Met, Greeting);
+    });
+
     [Theory]
     [InlineData(30)]
     [InlineData(110)]

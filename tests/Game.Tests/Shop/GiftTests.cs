@@ -31,6 +31,17 @@ public sealed class GiftTests : GameFixture
         Assert.True(accept.Destroyed);
     }
 
+    /// <summary>Without a support address the way to it is missing, and the other button takes the middle.</summary>
+    [Fact]
+    public void A_lone_button_hangs_in_the_middle_of_its_gift()
+    {
+        DialogManager.OpenAtOnce<HighPayGiveCoinsDialog>();
+        Stage.Advance(1);
+        var panel = DialogManager.Instance.Showing.Single().Node.Find("ContentPanel")!;
+        Assert.False(panel.Find("BtnMail")!.Active);
+        Assert.Equal(panel.Find("Title")!.WorldPosition.X, panel.Find("BtnAccept")!.WorldPosition.X, 0.5f);
+    }
+
     [Fact]
     public void The_house_pays_the_smallest_bet_once()
     {

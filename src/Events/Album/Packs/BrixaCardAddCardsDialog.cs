@@ -16,7 +16,7 @@ public class BrixaCardAddCardsDialog : UIDialog
 
     [Child("ContentPanel/Fan")] CircleManager fan = null!;
 
-    bool _hurried, _led;
+    bool _hurried, _led, _seen;
 
     protected static BrixaCardGameManager Album => BrixaCardGameManager.Instance;
     protected List<Granted> Cards { get; private set; } = [];
@@ -26,7 +26,8 @@ public class BrixaCardAddCardsDialog : UIDialog
     public override void InitUI()
     {
         base.InitUI();
-        Cards = Album.TakePack(qmAction?.eventID ?? "");
+        Cards = Album.TakePack(qmAction?.eventID ?? "", seen: false);
+        AddCloseOnClick(See);
         if (Cards.Count == 0)
         {
             this.After(Clock.Step, ForceClose);
@@ -45,6 +46,14 @@ public class BrixaCardAddCardsDialog : UIDialog
     }
 
     protected virtual void Begin() => Run(Deal());
+
+    /// <summary>All cards lie there, or the player has left them. A game that ends before shows them again.</summary>
+    void See()
+    {
+        if (_seen || qmAction == null || !QMCross.IsEnterLobby) return;
+        _seen = true;
+        new EventSeenRequest(qmAction.eventID).Send();
+    }
 
     /// <summary>Leaves for another of the album's screens.</summary>
     protected void Lead(Action next)
@@ -91,6 +100,7 @@ public class BrixaCardAddCardsDialog : UIDialog
             yield return Pause(0.15);
         }
         Node.Switch("Hurry", false);
+        See();
         ShowButtons();
     }
 

@@ -1,5 +1,6 @@
 using Game.Dialogs;
 using Game.Features.Entry;
+using Game.Lobby;
 using static Game.UI.MonoFun;
 
 namespace Game.Bonuses.Daily;

@@ -1,6 +1,7 @@
 using Engine.Controls;
 using Game.Dialogs;
 using Game.Features.Entry;
+using Game.Lobby;
 using static Game.UI.MonoFun;
 
 namespace Game.Bonuses.Welcome;

@@ -2,10 +2,9 @@ using System.Collections;
 using Engine.Input;
 using Engine.Screens;
 using Game.Dialogs;
-using Game.Lobby;
 using Game.Resources;
 
-namespace Game.Startup;
+namespace Game.Lobby;
 
 /// <summary>
 /// The server's midnight in a game that stays open. Events, tasks and gifts of a day come with a sign-up; a new one is
