@@ -99,18 +99,22 @@ public sealed class OpenGameTests
         Assert.Equal(welcomed, game.Met.Contains("WelcomeBackDialog"));
     }
 
-    /// <summary>He plays in the machine that he has left open, and was away for so many days before that.</summary>
+    /// <summary>He spins in the machine that he has left open, each time after so many days.</summary>
     [Theory]
-    [InlineData(2, false)]
-    [InlineData(3, true)]
-    public void A_day_without_a_spin_in_an_open_machine_is_no_absence(int days, bool welcomed)
+    [InlineData(false, 2, 1)]
+    [InlineData(false, 1, 2, 1)]
+    [InlineData(false, 2, 2, 1)]
+    [InlineData(true, 3, 1)]
+    [InlineData(true, 1, 3, 1)]
+    public void A_day_without_a_spin_in_an_open_machine_is_no_absence(bool welcomed, params int[] days)
     {
         using var game = Late("2031-01-03");
         game.Enter();
-        game.Skip(days: days);
-        game.Spin();
-        game.Skip(days: 1);
-        game.Spin();
+        foreach (var later in days)
+        {
+            game.Skip(days: later);
+            game.Spin();
+        }
         game.GoToLobby();
         Assert.Equal(welcomed, game.Met.Contains("WelcomeBackDialog"));
     }

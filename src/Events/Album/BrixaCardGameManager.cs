@@ -45,9 +45,10 @@ public sealed partial class BrixaCardGameManager : IndieGameBase_T0
         set => SharedPrefs.SetInt("IsShowRuleRedPoint", value ? 1 : 0);
     }
 
+    /// <summary>Those of an ended season, and of a pack that is shown again, have left the history.</summary>
     public static int NewHistoryItemCount
     {
-        get => SharedPrefs.GetInt("NewHistoryItemCount", 0);
+        get => Math.Min(SharedPrefs.GetInt("NewHistoryItemCount", 0), Instance.Season.brixaCardHistoryList.Count);
         set
         {
             SharedPrefs.SetInt("NewHistoryItemCount", Math.Min(value, BrixaCardGameLevelInfo.HistoryLength));

@@ -6,7 +6,7 @@ namespace Server.Requests;
 public static class Days
 {
     private const string PutBack = "clockPutBack", RightDay = "rightDay", NextDay = "NextDay", Ahead = "dayAhead",
-        WentBack = "dayWentBack", Before = "dayBefore", Early = "dayHadEarly";
+        WentBack = "dayWentBack", Before = "dayBefore", Early = "dayHadEarly", Returned = "dayReturned";
 
     [ModuleInitializer]
     internal static void Register() => Routes.Add("CrossDay", call =>
@@ -22,9 +22,8 @@ public static class Days
         Lifetimes.Follow(call);
         var record = call.Player.Record;
         var last = DictionaryUtil.GetLongByKey(record, "lastLoginTime", call.Now);
-        // Who plays on in a machine for days is here without a login. He may have left out a day before them.
-        var first = Last(call) - (DictionaryUtil.GetLongByKey(record, "continuous", 1) - 1) * TimeMark.Day;
-        if (Last(call) <= call.Now && first <= last + (Bonuses.Greetings.AbsentDays - 1) * TimeMark.Day)
+        // Who plays on in a machine for days is here without a login, unless he was away meanwhile.
+        if (Last(call) <= call.Now && DictionaryUtil.GetLongByKey(call.Player.State, Returned) <= last)
             last = Math.Max(last, Last(call));
         var away = (TimeMark.DayStart(call.Now) - TimeMark.DayStart(last)) / TimeMark.Day;
         // Whoever puts the clock ahead again and again was here by it yesterday. That it was so once means nothing.
@@ -120,6 +119,7 @@ public static class Days
         }
         call.Player.State.Remove(PutBack, out var before);
         call.Player.State["day"] = today;
+        if (today - last >= Bonuses.Greetings.AbsentDays * TimeMark.Day) call.Player.State[Returned] = today;
         if (call.Player.State.Remove(RightDay, out var right)) before = right;
         // The game is younger than its calendar's first day: a date before that is an empty battery's.
         if (today < Schedule.First && before is >= Schedule.First) call.Player.State[RightDay] = before;

@@ -10,7 +10,12 @@ public sealed class DuvizerOzozuvChangeWildItem : PlayAnimatorMono
 
     public bool IsHidden => currentAniTrigger is "" or "hide";
 
-    public void Hide() => PlayAnimation("hide");
+    /// <summary>It fades while its reel starts to run.</summary>
+    public void Hide()
+    {
+        if (!IsHidden) PlayAnimation("hide");
+    }
+
     public void OnInit(string sprite) => Play("idle", picture.Picture = sprite, null);
 
     public void SetSymbol(string sprite, Action callBack)
