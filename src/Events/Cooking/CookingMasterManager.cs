@@ -35,11 +35,14 @@ public sealed partial class CookingMasterManager : IndieGame_2021
     public bool ShowLevelAward { get; private set; }
     public bool ShowRoundAward { get; private set; }
     public int WildBasket { get; private set; }
-    public int Currency => mCurrency + (guide ? mGuideCurrency : 0);
+    public int Currency => mCurrency + (IsBasketFree ? mGuideCurrency : 0);
     public int MaxDishCount => GetDishListNowLevel().Count;
     public int Season => Number("Season");
     public BaseTask? DashTask => Dash.Task;
     public bool EnableShowNotify => IndieGameStartDialog.IsWanted("CookingMasterEnableShowNotify");
+
+    /// <summary>The tutorial's basket is still to be opened.</summary>
+    bool IsBasketFree => guide && mMaterialReward == null;
 
     CookingAwards Awards => new(_config);
 
