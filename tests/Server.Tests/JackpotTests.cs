@@ -1,6 +1,7 @@
 using Game.Data;
 using Server.Economy;
 using Server.Players;
+using Server.Push;
 using Server.Requests;
 
 namespace Server.Tests;
@@ -8,6 +9,7 @@ namespace Server.Tests;
 public sealed class JackpotTests : IDisposable
 {
     private readonly string folder = Directory.CreateTempSubdirectory("jackpots-").FullName;
+    private readonly TestClock clock = new();
     private readonly World world;
 
     public JackpotTests()
@@ -22,6 +24,7 @@ public sealed class JackpotTests : IDisposable
         {
             DataFolder = Path.Combine(folder, "data"), ContentFolder = Path.Combine(TestServer.Root, "content",
                 "server"), MachineFolder = folder, Md5Key = "", Seed = 3,
+            Clock = clock,
         });
     }
 
@@ -55,25 +58,42 @@ public sealed class JackpotTests : IDisposable
         }
     }
 
+    /// <summary>Their many bets win what many bets do, not one jackpot for a bet as large as all of them.</summary>
+    [Fact]
+    public void Other_players_win_shared_jackpots_too()
+    {
+        using var channel = new PushChannel(world, 0, timed: false);
+        var (wins, before) = (0, 0.0);
+        for (var beats = 0; beats < 720; beats++)
+        {
+            clock.Advance(TimeSpan.FromSeconds(PushChannel.BeatSeconds));
+            world.Jackpots.Push(channel);
+            var pool = Pools("Shared").Sum();
+            if (pool < before) wins++;
+            before = pool;
+        }
+        Assert.InRange(wins, 10, 60);
+    }
+
     [Fact]
     public void A_machine_that_draws_its_jackpots_itself_starts_the_won_pool_again()
     {
         var player = new PlayerState("a", new Dict());
         Play(player, "Own", 100_000);
-        Assert.Equal([500, 500], Pools());
+        Assert.Equal([500, 500], Pools("Own"));
         Play(player, "Own", 100_000, new Dict { ["JackpotID"] = new List<object?> { 1L, 7L, -1L } });
-        Assert.Equal([1000, 0], Pools());
+        Assert.Equal([1000, 0], Pools("Own"));
         world.Database.Run(() =>
         {
             var bonus = new Dict { ["themeName"] = "Own", ["JackpotID"] = new List<object?> { 0L } };
             world.Jackpots.NoteWon(new Call(world, player.Uid, bonus));
             return true;
         });
-        Assert.Equal([0, 0], Pools());
-
-        List<long> Pools() => Json.ToObject<Dictionary<string, List<double>>>(
-            world.Database.Shared("jackpots")!)!["Own"].ConvertAll(pool => (long)pool);
+        Assert.Equal([0, 0], Pools("Own"));
     }
+
+    private List<long> Pools(string machine) => Json.ToObject<Dictionary<string, List<double>>>(
+        world.Database.Shared("jackpots")!)![machine].ConvertAll(pool => (long)pool);
 
     private Call Play(PlayerState player, string machine, long bet, Dict? body = null) => world.Database.Run(() =>
     {

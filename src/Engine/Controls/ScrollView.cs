@@ -36,6 +36,9 @@ public class ScrollView : Component, IDraggable, IWheelTarget
     public Signal<Touch> Dragged { get; set; } = new();
     public Signal<Touch> DragEnded { get; set; } = new();
 
+    /// <summary>The wheel turns on at an end: what a pull beyond that end would be for a finger.</summary>
+    public Signal<Vector2> TurnedOn { get; set; } = new();
+
     [Set] public bool Horizontal { get; set; }
     [Set] public bool Vertical { get; set; } = true;
     [Set] public ScrollEnd Ends { get; set; }
@@ -232,7 +235,11 @@ public class ScrollView : Component, IDraggable, IWheelTarget
         if (HasEnds)
             move = Vector2.Min(Vector2.Max(_wheel + move, Vector2.Min(view - high, default)),
                 Vector2.Max(-low, default)) - _wheel;
-        if (move.LengthSquared() < 0.01f) return false;
+        if (move.LengthSquared() < 0.01f)
+        {
+            if (_wheel == default) TurnedOn.Raise(turn);
+            return false;
+        }
         Velocity = default;
         _wheel += move;
         return true;

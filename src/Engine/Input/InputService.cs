@@ -152,10 +152,11 @@ public sealed class InputService
     public void KeyDown(Key key)
     {
         _stage.Enter();
-        _held.Add(key);
+        var repeats = !_held.Add(key);
         var used = false;
         Tell<ISelectable>(Selected, s => used |= s.OnKey(key));
-        if (used) return;
+        // A held key writes on and on, but presses a button and goes back only once.
+        if (used || repeats) return;
         if (key == Key.Enter && Selected is { } selected && IsInFront(selected))
             Tell<ISelectable>(selected, static s => s.OnSubmit());
         if (key == Key.Escape) Back.Raise();

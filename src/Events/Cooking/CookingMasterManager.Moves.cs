@@ -28,14 +28,15 @@ public sealed partial class CookingMasterManager
         && Ask("UseWildBasket", new() { ["dishMaterialMap"] = GetWildBasketMaterialDict() }, "UseWildBasket Fail",
             callBack);
 
-    /// <summary>The tutorial's basket is opened without the server.</summary>
+    /// <summary>
+    /// The tutorial's basket is opened without the server. Who leaves the tutorial after it pays for the next.
+    /// </summary>
     public bool ExchangeDishMaterialRequest(int basketIndex, Action<Dict> callBack)
     {
-        if (!guide)
+        if (!IsBasketFree)
             return Ask("ExchangeMaterial", new() { ["basketIndex"] = basketIndex }, "ExchangeDishMaterial Fail",
                 callBack);
-        (mGuideCurrency, mMaterialReward) =
-            (0, DictionaryUtil.GetDictionaryValue(_config, "GuideData", "dishMaterialMap"));
+        mMaterialReward = DictionaryUtil.GetDictionaryValue(_config, "GuideData", "dishMaterialMap");
         Dict outcome = new() { ["dishMaterialMap"] = mMaterialReward, ["materialReward"] = mMaterialReward };
         RefreshIndieGameServerData(outcome);
         callBack(outcome);

@@ -12,6 +12,8 @@ public sealed partial class CookingMasterManager : IndieGame_2021
     public const string Key = "CookingMaster", CurrencyKind = "CookingMasterCurrency", PointKind = "CookingMasterPoint",
         CoinBooster = "CookingMasterCoinBooster";
 
+    const string NotifyPreference = "CookingMasterEnableShowNotify";
+
     readonly List<List<CookingMasterDish>> mDishList = [];
     Dict _config = [];
     Dict? mDishMaterialMap, mMaterialReward;
@@ -35,13 +37,18 @@ public sealed partial class CookingMasterManager : IndieGame_2021
     public bool ShowLevelAward { get; private set; }
     public bool ShowRoundAward { get; private set; }
     public int WildBasket { get; private set; }
-    public int Currency => mCurrency + (guide ? mGuideCurrency : 0);
+    public int Currency => mCurrency + (IsBasketFree ? mGuideCurrency : 0);
     public int MaxDishCount => GetDishListNowLevel().Count;
     public int Season => Number("Season");
     public BaseTask? DashTask => Dash.Task;
-    public bool EnableShowNotify => IndieGameStartDialog.IsWanted("CookingMasterEnableShowNotify");
+    public bool EnableShowNotify => IndieGameStartDialog.IsWanted(NotifyPreference);
+
+    /// <summary>The tutorial's basket is still to be opened.</summary>
+    bool IsBasketFree => guide && mMaterialReward == null;
 
     CookingAwards Awards => new(_config);
+
+    protected override string StartPreference => NotifyPreference;
 
     public override string GetIndieGame_Key() => Key;
     public override string GetIndieGameNormalCard_Key() => CurrencyKind;

@@ -54,7 +54,8 @@ public sealed class WinnerClubMainDialog : ShowingUIDialog
 
     public override void Close()
     {
-        if (!IsOpen) return;
+        // On its way in it stays, and can be closed later.
+        if (!IsOpen || MUIDisplayState != UIDisplayState.Normal) return;
         IsOpen = false;
         if (mGoBackCallBack is { } back) AddCloseOnClick(back);
         base.Close();

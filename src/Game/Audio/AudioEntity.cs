@@ -116,7 +116,7 @@ public class AudioEntity
     public void PlaySceneMusic() => PlayMuisc(Scenes.Of(Stage.Current).Name);
 
     public void StopAllEffect() => AudioManager.GetInstance()?.StopAllEffectAudio();
-    public void StopAllMusic() => AudioManager.GetInstance()?.StopAllMusicAudio();
+    public void StopAllMusic() => AudioManager.GetInstance()?.StopSceneMusic();
 
     public void StopAllAudio()
     {

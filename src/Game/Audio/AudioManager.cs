@@ -185,6 +185,8 @@ public sealed class AudioManager
     void PlayMusic(SoundClip? clip, bool loop, float volume)
     {
         if (clip == null) return;
+        // What a machine begins under a dialog's tune is heard when that has gone.
+        if (AudioBGManager.Instance.Silences(clip.Name)) volume = 0;
         if (MusicAudioSourceQueue.Find(p => p.Playing && p.Clip!.Name == clip.Name) is { } same)
         {
             EndFade(same);
@@ -283,6 +285,10 @@ public sealed class AudioManager
 
     public void StopAllEffectAudio() => StopAll(EffectAudioSourceQueue);
     public void StopAllMusicAudio() => StopAll(MusicAudioSourceQueue);
+
+    /// <summary>The tune of a dialog above the scene goes on.</summary>
+    public void StopSceneMusic() => StopAll(MusicAudioSourceQueue.FindAll(static p =>
+        p.Clip is { } clip && !AudioBGManager.Instance.IsLaid(clip.Name)));
 
     public void StopAllAudio()
     {

@@ -122,7 +122,7 @@ public sealed class GameConsole : Component
         // The start-up screen is silent.
         if (!QMCross.IsEnterLobby) return;
         if (IsInLobby()) Features.ThemeBGManager.Instance.PlayLobbyMusicAudio();
-        else AudioManager.Instance.PlayMusicAudio("Background_BaseGame");
+        else AudioManager.Instance.PlayMusicAudio(AudioBGManager.Instance.Beneath ?? "Background_BaseGame");
     }
 
     /// <summary>With the player's bet and place.</summary>

@@ -17,7 +17,8 @@ public sealed class Presents() : Feature("presents")
     [ModuleInitializer]
     internal static void Register()
     {
-        FeatureTable.Add(new Presents());
+        // A finished quest may have paid with the last coins: nobody needs comfort then.
+        FeatureTable.Add(new Presents(), order: 20);
         Reasons.Set("GiveOutOfCoinsReward", Console);
     }
 

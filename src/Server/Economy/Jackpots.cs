@@ -79,9 +79,9 @@ public sealed class Jackpots(World world)
             if (!IsShared(levels)) continue;
             var bets = (long)(seconds * DictionaryUtil.GetDoubleByKey(rules, "othersBetPerSecond"));
             Fill(levels, pool, bets);
-            if (bets == 0 || Win(levels, pool, bets) is not { } index) continue;
-            var bet = Math.Max(DictionaryUtil.GetLongByKey(levels[index], "MinBet"),
-                DictionaryUtil.GetLongByKey(rules, "othersBet", 10000));
+            var bet = DictionaryUtil.GetLongByKey(rules, "othersBet", 10000);
+            // Many bets, not one large one, whose jackpots would be as large.
+            if (Win(levels, pool, bet, bets / (double)bet) is not { } index) continue;
             var coins = Worth(levels[index], pool[index], bet);
             pool[index] = 0;
             var names = DictionaryUtil.GetListValue(rules, "others") ?? ["Robin"];
@@ -125,12 +125,13 @@ public sealed class Jackpots(World world)
             pool[i] = DictionaryUtil.GetBoolByKey(levels[i], "Fixed") ? 0 : pool[i] + bets * Share / pool.Length;
     }
 
-    private int? Win(List<Dict> levels, double[] pool, long bet)
+    private int? Win(List<Dict> levels, double[] pool, long bet, double times = 1)
     {
         for (var i = 0; i < levels.Count; i++)
         {
             if (bet < DictionaryUtil.GetLongByKey(levels[i], "MinBet")) continue;
-            if (world.Random.NextDouble() < bet * Share / levels.Count / Worth(levels[i], pool[i], bet)) return i;
+            var chance = times * bet * Share / levels.Count / Worth(levels[i], pool[i], bet);
+            if (world.Random.NextDouble() < chance) return i;
         }
         return null;
     }

@@ -156,7 +156,8 @@ public class ButtonTests : StageFixture
         _input.Click(menu);
         _stage.Step();
         _stage.Step();
-        _input.Tap(Key.Enter);
+        for (var repeats = 0; repeats < 3; repeats++) _input.KeyDown(Key.Enter);
+        _input.KeyUp(Key.Enter);
         Assert.Equal("click click", Taken());
         _input.Move(new(600, -300));
         Assert.False(_input.IsOverUI);

@@ -128,6 +128,29 @@ public sealed class CookingTests
         game.Errors.Expect("OnFaieled:ReceiveRewardRequest");
     });
 
+    /// <summary>The back key leads out of the tutorial, whose first basket was on the house.</summary>
+    [Fact]
+    public void A_basket_that_is_bought_in_the_middle_of_the_tutorial_is_paid_and_brings_its_goods() =>
+        PlayedGame.Run(Player, static game =>
+    {
+        game.Click("CookingMasterLobbyBtn");
+        game.Click("GuidePanel/1/BlackMask");
+        game.Click("GuidePanel/2/Level1/NotDonePanel/DoingPanel/BtnPlay");
+        game.Click("GuidePanel/3/BlackMask");
+        game.Click("GuidePanel/4/BasketItem1/BtnExchange");
+        game.Click("CookingMasterMaterialRewardDialog/ContentPanel/BtnAccept");
+        game.Click("GuidePanel/6/DishItem1/Cook");
+        game.Meet<CookingMasterCookDialog>();
+        game.Back();
+        CookingStory.Change(game, static state => state.Score = 60);
+        game.Click("ContentPanel/BasketItem3/BtnExchange");
+        game.Meet<CookingMasterMaterialRewardDialog>();
+        Assert.Equal(0, Kitchen.Currency);
+        Assert.All(Kitchen.GetMaterialRewardList(), static material =>
+            Assert.InRange(Kitchen.GetDishMaterialCount(material.id), Kitchen.GetMaterialCountById(material.id), 99));
+        Assert.True(Kitchen.GetDishByIndex(0)!.IsCanCook);
+    });
+
     [Fact]
     public void A_player_who_only_wants_to_get_on_is_paid_his_settlement() => PlayedGame.Run(Player, game =>
     {

@@ -1,6 +1,7 @@
 using Engine.Controls;
 using Engine.Input;
 using Events.MachineQuest;
+using Game.Account;
 using Game.Core;
 using Game.Data;
 using Game.Dialogs;
@@ -36,6 +37,36 @@ public sealed class LastGoalTests
             game.Wait(3);
             Assert.DoesNotContain("BrixaQuestCompleteDialog", game.Met);
             Assert.Equal(1, Trail.GetNowTask()?.index);
+        });
+
+    /// <summary>Its prize is on the way.</summary>
+    [Fact]
+    public void Who_reaches_the_last_goal_with_his_last_coins_needs_no_help() => PlayedGame.Run(
+        Seat.Seasoned with { Events = ["MachineQuest"], Greeted = true, Prepare = Seat.Welcomed }, static game =>
+        {
+            EnterFirst(game);
+            game.Meet(nameof(BrixaQuestStartDialog));
+            game.CloseDialogs();
+            while (BetConfig.GetInstance().CanFall()) game.Click("BottomBar/BtnLess");
+            var bet = UserProfile.Instance.currentBetNumber;
+            game.Server.Setup.Change(game.Uid, call =>
+            {
+                call.Body["isBrixaQuest"] = true;
+                Tasks.Count(call, "WinTime", 4);
+                call.Player.Coins = bet;
+            });
+            UserProfile.Instance.SetBalance(bet);
+            UserProfile.Instance.JustSendMessage();
+            SlotServices.Current.GroupConfig!["Rtp"] = new Dict { ["StatusName"] = "win0.3,0.9", ["Hit"] = true };
+            game.Met.Clear();
+            game.StartSpin();
+            game.Meet(nameof(BrixaQuestMainDialog));
+            game.Until(() => game.Met.Contains(nameof(BrixaQuestAwardDialog)));
+            game.CloseDialogs();
+            game.Until(() => game.Scene == "Lobby");
+            game.Wait(3);
+            Assert.DoesNotContain(game.Met,
+                static name => name is "GiveOutOfCoinsRewardDialog" or "NearlyOutOfCoinsDialog" or "ShopDialog");
         });
 
     /// <summary>While the last win shows, another event's button leads him elsewhere.</summary>

@@ -40,4 +40,16 @@ public sealed class LoungeTests
             }
             Assert.Equal("idle", tile.Get<Animator>("LockPanel")!.Playing);
         });
+
+    [Fact]
+    public void It_can_still_be_left_after_the_back_key_was_pressed_in_the_frame_that_opened_it() =>
+        PlayedGame.Run(Seat.Seasoned with { Events = ["WinnerClub"] }, static game =>
+        {
+            game.Find("LobbyWinnerClubBtn");
+            game.Input.Click("LobbyWinnerClubBtn");
+            game.Input.Tap(Key.Escape);
+            game.Meet("WinnerClubMainDialog");
+            game.Click("WinnerClubMainDialog/Top/BtnClose");
+            game.Until(() => game.Dialogs.Count == 0);
+        });
 }

@@ -37,4 +37,23 @@ public sealed class DealWheelTests
             return tops;
         }
     }
+
+    /// <summary>The free wheel was turned in the booster's last minutes.</summary>
+    [Fact]
+    public void A_spin_is_worth_what_the_open_wheel_says_also_when_its_booster_has_ended()
+    {
+        using var game = new PlayedGame(Seat.Newcomer with { Level = 38 });
+        game.Server.Setup.Give(game.Uid, "PowerWheel", 2);
+        game.Restart();
+        game.Do("OpenMegaWheelGameDialog");
+        game.Click("HourlyWheelDialog/ContentPanel/BtnAccept");
+        game.Click("SettlementPanel/ContentPanel/BtnAccept");
+        var wheel = game.Find("DealWheelDialog").GetBelow<WheelController_Long>()!;
+        game.Wait(5);
+        Assert.Equal("Every wedge is worth X40", game.Text("DealWheelDialog/ContentPanel/Prize/Text"));
+        var top = wheel.GetWedgeValueByIndex(0);
+        game.Skip(TimeSpan.FromMinutes(3));
+        Buy(game, "DealWheelDialog/ContentPanel/BtnBuy");
+        Assert.Equal(top, wheel.GetWedgeValueByIndex(0));
+    }
 }

@@ -41,6 +41,22 @@ public class ConsoleTests : GameFixture
         Assert.Equal("", Open());
     }
 
+    /// <summary>It repeats while it is held: without end the question whether to leave would come and go.</summary>
+    [Fact]
+    public void A_back_key_that_is_held_closes_one_dialog_and_goes_no_further()
+    {
+        GameConsole.ActiveGameConsole(true);
+        DialogManager.OpenAtOnce<UpdateVersionDialog>();
+        Stage.Advance(1);
+        for (var repeats = 0; repeats < 40; repeats++)
+        {
+            InputService.Of(Stage).KeyDown(Key.Escape);
+            Stage.Advance(0.04);
+            Assert.DoesNotContain(DialogManager.Instance.Showing, static dialog => dialog is AndroidBackConfirmDialog);
+        }
+        Assert.Empty(DialogManager.Instance.Showing);
+    }
+
     /// <summary>The stored moment, and the one that the configuration names in its place.</summary>
     [Theory]
     [InlineData(null, -1, true)]

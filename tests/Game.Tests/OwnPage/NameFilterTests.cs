@@ -18,4 +18,20 @@ public sealed class NameFilterTests
             Assert.Equal(shown, ShieldLexiconManager.Instance.Clean(typed));
         }
     });
+
+    [Fact]
+    public void A_refused_name_keeps_the_window_open() => PlayedGame.Run(Seat.Seasoned, game =>
+    {
+        const string edit = "PersonalDetailEditDialog/ContentPanel/";
+        game.Click("BtnAvatar");
+        game.Click("DetailPanel/BtnEdit");
+        game.Meet("PersonalDetailEditDialog");
+        game.Type(edit + "InputField", "Ann ");
+        game.Click(edit + "BtnConfirm");
+        game.Wait(1);
+        Assert.Equal("Enter text...", game.Text(edit + "InputField/Placeholder"));
+        game.Type(edit + "InputField", "Ann");
+        game.Click(edit + "BtnConfirm");
+        game.Until(() => game.Text("DetailPanel/Name") == "Ann");
+    });
 }

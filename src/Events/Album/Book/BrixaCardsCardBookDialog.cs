@@ -16,7 +16,7 @@ public sealed class BrixaCardsCardBookDialog : UIDialog
     {
         Node.Write("Top/Sign/Title", BrixaCardSeasonText.Title(Album.SeasonName).ToUpperInvariant());
         Node.Write("Top/Currency/Text", AlbumViews.Coins(Album.Season.GetMoreStarCount()));
-        CountdownText.Start(Node, "Top/Time/Text", Album.GetExpireDateTime(), ForceClose, form: TimeForm.DaysUpper);
+        LastCall.CountDown(this, Album.GetExpireDateTime(), form: TimeForm.DaysUpper);
         Node.OnTap("Top/BtnInfo", () => Album.Open<BrixaCardsRulesDialog>());
         Node.OnTap("ContentPanel/BtnLeftArrow", () => Turn(-1));
         Node.OnTap("ContentPanel/BtnRightArrow", () => Turn(1));

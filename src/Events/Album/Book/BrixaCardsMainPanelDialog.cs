@@ -21,7 +21,7 @@ public sealed class BrixaCardsMainPanelDialog : UIDialog
         base.InitUI();
         SetMyBackGroundMusic(Album.GetkGameMainBundleName(), "card_background");
         Node.Write("Top/Sign/Title", BrixaCardSeasonText.Title(Album.SeasonName).ToUpperInvariant());
-        CountdownText.Start(Node, "Top/Time/Text", Album.GetExpireDateTime(), ForceClose, form: TimeForm.DaysUpper);
+        LastCall.CountDown(this, Album.GetExpireDateTime(), form: TimeForm.DaysUpper);
         foreach (var (i, group) in Album.Season.cardGroupList.Index())
         {
             var tile = Node.Spawn("ContentPanel/Groups", "CardGroupItem");

@@ -3,7 +3,7 @@ using static Events.Clans.ClanViews;
 
 namespace Events.Clans.Browse;
 
-/// <summary>The rows of clubs. Pulled up beyond its end, the list fetches the next page.</summary>
+/// <summary>The rows of clubs. Pulled up or wheeled beyond its end, the list fetches the next page.</summary>
 public sealed class PullToRefreshManager : Component
 {
     Status mLoadingTipStatus;
@@ -22,6 +22,10 @@ public sealed class PullToRefreshManager : Component
         OnInit();
         mLoopListView.Dragged.Add(_ => OnDragging());
         mLoopListView.DragEnded.Add(_ => OnEndDrag());
+        mLoopListView.TurnedOn.Add(turn =>
+        {
+            if (turn.Y < 0 && TakesPulls) LoadMore();
+        });
         Listen(ClanMsg.ClubRemoved, OnInit);
     }
 
@@ -66,7 +70,11 @@ public sealed class PullToRefreshManager : Component
 
     void OnEndDrag()
     {
-        if (mLoadingTipStatus != Status.WaitRelease) return;
+        if (mLoadingTipStatus == Status.WaitRelease) LoadMore();
+    }
+
+    void LoadMore()
+    {
         Become(Status.WaitLoad);
         source.RequestRefreshDataList(() =>
             Clan.OnRefreshBrixaClanClubResponse(OnDataSourceRefreshFinished, () => Become(Status.None)));

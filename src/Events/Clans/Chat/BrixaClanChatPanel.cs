@@ -3,7 +3,9 @@ using static Events.Clans.ClanViews;
 
 namespace Events.Clans.Chat;
 
-/// <summary>All messages, the newest last. Pulled down at its top, the list fetches older ones.</summary>
+/// <summary>
+/// All messages, the newest last. Pulled down or wheeled beyond its top, the list fetches older ones.
+/// </summary>
 public sealed class BrixaClanChatPanel : Component
 {
     const float mLoadingTipItemHeight = 70;
@@ -19,6 +21,10 @@ public sealed class BrixaClanChatPanel : Component
     {
         mLoopListView.Dragged.Add(_ => OnDragging());
         mLoopListView.DragEnded.Add(_ => OnEndDrag());
+        mLoopListView.TurnedOn.Add(turn =>
+        {
+            if (turn.Y > 0 && mLoadingTipStatus == BrixaClanRefreshItem.Status.None) LoadMore();
+        });
         Listen(ClanMsg.ChatAdded, CheckAllItem);
         CheckAllItem();
     }
@@ -71,7 +77,11 @@ public sealed class BrixaClanChatPanel : Component
 
     void OnEndDrag()
     {
-        if (mLoadingTipStatus != BrixaClanRefreshItem.Status.WaitRelease) return;
+        if (mLoadingTipStatus == BrixaClanRefreshItem.Status.WaitRelease) LoadMore();
+    }
+
+    void LoadMore()
+    {
         Become(BrixaClanRefreshItem.Status.WaitLoad);
         if (Clan.mChatMsgList is [var oldest, ..])
             Clan.OnRequestBrixaClanChatMsgResponse(oldest.id, true, false, AwaitMore, AwaitMore);

@@ -24,6 +24,9 @@ public sealed class DealWheelDialog : SecondChanceDialog
     float _vip;
     bool _drawn;
 
+    /// <summary>As the dialog says it, also when the booster or the sale ends while it is open.</summary>
+    float _factor;
+
     static float Factor => Perks.Factor(Perks.PowerWheel) * (ActivityDataManager.Instance.GetCheckLevel(Sale)
         ? QMConfig.Instant.GetFloatValue(UsualFactor, Sale, "DealWheelMultipler") : UsualFactor);
 
@@ -46,11 +49,11 @@ public sealed class DealWheelDialog : SecondChanceDialog
     {
         base.InitUI();
         SetMyBackGroundMusic("Wheel_bgm");
-        (_view, _vip) = (new(this), Perks.Vip(Perks.WheelBonus));
+        (_view, _vip, _factor) = (new(this), Perks.Vip(Perks.WheelBonus), Factor);
         _round = Math.Clamp(GroupConfig.GetInt("DealWheelRound", 1), 1, LastRound);
         Node.Get<VipStrip>("ContentPanel/VipPanel")!.Show(Perks.WheelBonus);
         _view.Show(GetWheelDataByDealRound(1)!, UserProfile.Instance.timelyBonus);
-        var times = BonusViews.Times(Factor);
+        var times = BonusViews.Times(_factor);
         FindTextAndSetText(Node, "ContentPanel/Badge/MultiplerText", times);
         FindTextAndSetText(Node, "ContentPanel/Prize/Text", $"Every wedge is worth {times}");
         FindTextAndSetText(Node, "CloseSurePanel/ContentPanel/Text", $"ALL WEDGES ARE WORTH {times} THE WHEEL BONUS!");
@@ -94,7 +97,7 @@ public sealed class DealWheelDialog : SecondChanceDialog
     IEnumerator Raise()
     {
         yield return Wait.Seconds(0.6f);
-        yield return _view.Fly(Node.Find("ContentPanel/Badge"), BonusViews.Times(Factor));
+        yield return _view.Fly(Node.Find("ContentPanel/Badge"), BonusViews.Times(_factor));
         if (_vip > 0)
         {
             if (!_drawn) ShowRound(_round, withVip: false);
@@ -109,7 +112,7 @@ public sealed class DealWheelDialog : SecondChanceDialog
     void ShowRound(int round, bool withVip = true)
     {
         if (GetWheelDataByDealRound(round) is not { } table) return;
-        _view.Show(table, UserProfile.Instance.timelyBonus.Product(withVip ? 1 + _vip : 1, Factor), 0.6f);
+        _view.Show(table, UserProfile.Instance.timelyBonus.Product(withVip ? 1 + _vip : 1, _factor), 0.6f);
         var top = Utilities.AbbreviateNumberWithOneF(_view.Wheel.GetWedgeValueByIndex(0));
         FindTextAndSetText(Node, "CloseSurePanel/ContentPanel/Title", $"WIN UP TO {top}!");
     }

@@ -32,7 +32,8 @@ public sealed class PersonalNameInputField : Component
         InputName = name == name.Trim() ? name : "";
         Hint(InputName == "" ? "Enter text..." : InputName);
         mInputField.Text = "";
-        mValueChangeCallBack?.Invoke(value);
+        // The tap that ends the editing may be that on the button, which would close the window over a refused name.
+        mValueChangeCallBack?.Invoke(InputName);
     }
 
     void Hint(string text) => Node.Write("Placeholder", text);

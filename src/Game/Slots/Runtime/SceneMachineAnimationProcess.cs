@@ -1,3 +1,4 @@
+using Game.Account;
 using Game.Actions;
 
 namespace Game.Slots.Runtime;
@@ -79,6 +80,8 @@ public class SceneMachineAnimationProcess : MachineAnimationProcessBase
     /// </summary>
     void TellOfThinBalance()
     {
+        // A quest's prize is about to be shown.
+        if (ComingCoins.Current.PrizeCoins > 0) return;
         if (BetweenSpins.Now) SlotEventPoint.NearlyOutOfCoins();
         else BetweenSpins.RunAlone(() =>
         {

@@ -34,6 +34,21 @@ public sealed partial class AlbumEvent
         return true;
     }
 
+    /// <summary>For trading: puts a card that was given in the last season into its album.</summary>
+    /// <returns>Whether it has filled a group there, whose prize is offered then.</returns>
+    public bool FillLast(Call call, int card)
+    {
+        // This ends the last season, if nothing has yet.
+        if (StateOf(call) == null) return false;
+        var (filled, last) = (false, call.World.Calendar.RoundOf(Key, RoundAt(call)!.Value.Start - 1)!.Value);
+        ChangePast(call, last.Start, state =>
+        {
+            filled = state.Counts[card]++ == 0 && IsFull(state, card / GroupSize);
+            if (filled) OfferPrizes(call, state, card / GroupSize, last);
+        });
+        return filled;
+    }
+
     protected override void OnSpin(Call call, AlbumState state, Spin spin)
     {
         var rules = Rules(call);

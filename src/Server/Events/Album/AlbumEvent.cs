@@ -213,9 +213,10 @@ public sealed partial class AlbumEvent : LiveEvent<AlbumRules, AlbumState>
         new() { ["Result"] = action, ["TriggerPoint"] = point, ["Priority"] = priority, ["Para"] = para };
 
     /// <summary>A group has just become full. Prizes wait to be collected, also beyond the season.</summary>
-    private void OfferPrizes(Call call, AlbumState state, int index)
+    /// <param name="season">When it isn't the running one.</param>
+    private void OfferPrizes(Call call, AlbumState state, int index, Round? season = null)
     {
-        var (rules, round) = (Rules(call), RoundAt(call)!.Value);
+        var (rules, round) = (Rules(call), season ?? RoundAt(call)!.Value);
         var (group, paid) = (rules.SeasonOf(round).Groups[index], Paid(call, round.Start));
         if (IsDue(index)) Offer("CheckCardGroupReward", -20, rules.GroupPrizes[index], rules.GroupReward, new()
         {

@@ -19,6 +19,9 @@ public sealed class ClanState
 
     public List<int> Cards = [];
 
+    /// <summary>Those that a mate gave before the album's running season began.</summary>
+    public List<int> LateCards = [];
+
     /// <summary>The mission of the club that was left last: its stages aren't paid again in another club.</summary>
     public Mission? LeftMission;
 

@@ -123,7 +123,8 @@ public sealed partial class ClubLife(Call call, ClanState state, Round season)
     /// <summary>Puts what is owed into a reply that the client reads. A reward stays until it is claimed.</summary>
     internal void HandOver(bool atOnce = false)
     {
-        foreach (var card in state.Cards)
+        // What fills no group of the last album is a gift for the new one.
+        foreach (var card in state.Cards.Concat(state.LateCards.Where(card => !Album.FillLast(call, card))))
             Album.GiveCard(call, card / AlbumRules.GroupSize, card % AlbumRules.GroupSize, "Clan");
         foreach (var owed in state.Owed)
         {
@@ -151,6 +152,7 @@ public sealed partial class ClubLife(Call call, ClanState state, Round season)
                 ServerEvents.Tell(call, new Dict(entry) { ["TriggerPoint"] = "AtOnce" });
         }
         state.Cards.Clear();
+        state.LateCards.Clear();
         state.Owed.Clear();
     }
 

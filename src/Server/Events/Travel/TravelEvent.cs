@@ -8,6 +8,7 @@ namespace Server.Events.Travel;
 public sealed class TravelEvent : LiveEvent<TravelRules, TravelState>
 {
     private const string Club = "WinnerClub", BoxAward = "FantacyTravelGameBox", AllBoxes = "AllBox";
+    private const string ForGood = "FantacyTravelGameForGood";
     private const int Nodes = 5;
 
     private static readonly string[] Types = ["Common", "Rare", "Epic", "Legendary"];
@@ -39,7 +40,12 @@ public sealed class TravelEvent : LiveEvent<TravelRules, TravelState>
             throw new InvalidDataException("the four chests must be listed, the poorest first.");
     }
 
-    protected override void Begin(Call call, TravelState state) => state.Boxes[Array.IndexOf(Types, "Epic")] = 1;
+    protected override void Begin(Call call, TravelState state)
+    {
+        state.Boxes[Array.IndexOf(Types, "Epic")] = 1;
+        var past = call.Player.Part(ForGood);
+        past["seasons"] = state.Season = DictionaryUtil.GetLongByKey(past, "seasons") + 1;
+    }
 
     /// <summary>No souvenir takes longer than a day.</summary>
     protected override void CapWaits(Call call, TravelState state)
@@ -50,7 +56,7 @@ public sealed class TravelEvent : LiveEvent<TravelRules, TravelState>
 
     protected override Dict Section(Call call, TravelState state) => new()
     {
-        ["boxDict"] = BoxDict(state), ["mNowLevel"] = state.Level, ["mNowNode"] = state.Node,
+        ["Season"] = state.Season, ["boxDict"] = BoxDict(state), ["mNowLevel"] = state.Level, ["mNowNode"] = state.Node,
         ["nowTarget"] = Target(call, state), ["nowMaterial"] = state.Material, ["mNodeAddMaterial"] = 0,
         ["mShowNodeAward"] = IsNodeFull(call, state), ["mShowLevelAward"] = state.Node > Nodes,
         ["mShowFinalAward"] = IsBuilt(call, state) && !state.FinalPaid,

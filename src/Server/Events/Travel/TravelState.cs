@@ -9,6 +9,9 @@ public sealed class TravelState : EventState
     /// <summary>The node is 6 while the level's award waits.</summary>
     public int Level = 1, Node = 1, Material;
 
+    /// <summary>The player's journeys are counted from 1.</summary>
+    public long Season = 1;
+
     public bool FinalPaid;
     public long FreeBoxAt;
 

@@ -1,0 +1,43 @@
+using Engine.Controls;
+using Events.Clans;
+
+namespace Events.Tests.Clans;
+
+/// <summary>Who has a wheel never pulls a list beyond its end.</summary>
+public sealed class WheeledListTests
+{
+    static BrixaClanManager Clan => BrixaClanManager.Instance;
+
+    [Fact]
+    public void The_wheel_brings_further_clubs_and_older_talk() => PlayedGame.Run(
+        Seat.Seasoned with { Level = 30, Events = ["Clans"] }, game =>
+    {
+        game.Click("LobbyBrixaClanButton");
+        game.Meet("BrixaClanMainDialog");
+        Turn("ClubList", -1, () => Clan.mBrixaClanClubList.Count == 20);
+        game.Until(() => !Clan.IsRequesting);
+        game.Type("SearchInput", "Golden Manes");
+        game.Click("BtnSearch");
+        game.Wait(2);
+        game.Click(game.Find("ClubList").Get<ListView>()!.RowAt(0)!.Node.Find("BtnJoin")!);
+        game.Until(() => Clan.IsJoined);
+
+        game.Restart(days: 3);
+        game.CloseDialogs();
+        game.Click("LobbyBrixaClanButton");
+        game.Click("BtnChat");
+        game.Meet("BrixaClanChatDialog");
+        var newest = Clan.mChatMsgList.Count;
+        Turn("BrixaClanChatDialog/ContentPanel/All/List", 1, () => Clan.mChatMsgList.Count > newest);
+
+        void Turn(string list, int notches, Func<bool> until)
+        {
+            Assert.True(game.Reaches(game.Find(list)));
+            game.Until(() =>
+            {
+                game.Input.Turn(new(0, notches));
+                return until();
+            }, most: 20);
+        }
+    });
+}
