@@ -1,5 +1,7 @@
 using Engine.Graphics;
 using Engine.Input;
+using Events.Missions;
+using Events.Missions.Daily;
 using Events.Missions.Growth;
 using Events.Tests.Missions;
 using Game.Account;
@@ -111,6 +113,39 @@ public sealed class PaceTests
         Assert.Contains("DailyMissionSettlementDialog", game.Met);
         Assert.All(unasked.Rows, static row => Assert.False(row.Crowds, row.ToString()));
     }
+
+    /// <summary>Spins before its window would count for no mission.</summary>
+    [Fact]
+    public void A_mission_that_is_done_doesnt_wait_for_other_news() => PlayedGame.Run(
+        Known with { Level = 30, Events = ["DailyMission", "MissionPass"] }, static game =>
+    {
+        game.CloseDialogs();
+        game.NearlyFinishMission();
+        game.Enter();
+        var told = false;
+        BetweenSpins.Announce(() => told = true);
+        game.Until(() => told);
+        game.SpinUntil(static () => DailyMissionManager.Instance.GetCurrentMission()!.IsTaskCollect());
+        game.FinishSpin();
+        game.Spin();
+        Assert.True(game.Within(10, () => game.Met.Contains("DailyMissionSettlementDialog")));
+    });
+
+    [Fact]
+    public void A_mission_isnt_announced_after_its_window() => PlayedGame.Run(
+        Known with { Level = 30, Events = ["DailyMission", "MissionPass"] }, static game =>
+    {
+        game.CloseDialogs();
+        game.NearlyFinishMission();
+        game.Enter();
+        // Its notices come first.
+        game.Server.Setup.Change(game.Uid,
+            static call => call.Player.Exp = call.World.Levels.Exp(call.Player.Level) - 1);
+        game.SpinUntil(() => game.Met.Contains("DailyMissionSettlementDialog"));
+        game.CloseDialogs();
+        Assert.False(game.Within(20,
+            () => game.Stage.Root.GetAllBelow<MissionTip>().Exists(static tip => tip.open)));
+    });
 
     /// <summary>The longest that follows a spin; its rules, which only a tap opens, aren't part of it.</summary>
     [Fact]

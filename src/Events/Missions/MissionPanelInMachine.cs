@@ -74,6 +74,7 @@ public sealed class MissionPanelInMachine : SlotLeftPanelBase
         if (new[] { daily, diamond }.Any(static task => task?.IsTaskDoing() == true && task.IsReset()))
             Stage.Bus.Send(MissionMsg.Reset);
         Announce(diamond, ref _announcedDiamond, MissionMsg.DiamondCompleted);
+        // No spin counts for the next mission before this one is claimed.
         if (Announce(daily, ref _announced, MissionMsg.Completed))
             this.After(1.5f, static () => BetweenSpins.Announce(OpenForReward, leaves: true));
     }

@@ -5,10 +5,20 @@ public class MissionTip : CommonAniTipPanel
 {
     public string message = "";
 
+    /// <summary>The mission was collected while its notice waited for those of a new level.</summary>
+    bool _collected;
+
+    public override bool IsOld => _collected;
+
     protected override void Created()
     {
         base.Created();
-        Listen(message, Show);
+        if (message == MissionMsg.Completed) Listen(MissionMsg.Collected, () => _collected = true);
+        Listen(message, () =>
+        {
+            _collected = false;
+            Show();
+        });
     }
 
     protected virtual void Show() => OnOpenAniTipButtonClick();

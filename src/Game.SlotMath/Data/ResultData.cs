@@ -13,6 +13,8 @@ public sealed partial class ResultData
     /// <summary>Which of them the next spin draws. The test panel sets it.</summary>
     public string? testFixedResultName;
 
+    readonly SelectedResult _opening;
+
     /// <summary>The condition entry that chose the last draw.</summary>
     public IResultSelect? currentConditionUnit;
 
@@ -25,7 +27,7 @@ public sealed partial class ResultData
             "UserStatusCondition"));
         resultRawData = new ResultRawData(DictionaryUtil.GetDictionaryValue(info, "ResultRawData"));
         defaultReelStrips = DictionaryUtil.GetStringValue(info, "default", "DefaultReelStrips");
-        currentSelectResult = resultRawData.GetSelectedResult(defaultReelStrips);
+        currentSelectResult = _opening = resultRawData.GetSelectedResult(defaultReelStrips);
         // A default that happens to pick a fixed result still needs reels to lay it on.
         RandomStrips = new RandomStripCombination<int>(currentSelectResult.randomStripCombination
             ?? resultRawData.reelStripCombinations.Values.FirstOrDefault());
@@ -43,6 +45,15 @@ public sealed partial class ResultData
 
     public SelectedResult currentSelectResult { get; private set; }
     public ResultChangeConfig resultChangeConfig { get; }
+
+    /// <summary>
+    /// As the machine starts: the window that it opens with wins nothing on its first strips, and on others it may.
+    /// </summary>
+    public void LayOpeningStrips()
+    {
+        RandomStrips.ExcludeResultReelIndexes = null;
+        Switch(_opening);
+    }
 
     /// <summary>One draw. The positions are those of <see cref="RandomStripCombination{T}.CreateResult"/>.</summary>
     public void CreateRawResult(MachineSubConfig reelConfigs, List<int>? middlePositions)

@@ -5,11 +5,15 @@ using Game.Slots.Runtime;
 namespace Events.Album.Packs;
 
 /// <summary>
-/// In a machine: takes the packs that spins and level-ups have won, and queues a tip in the corner for each.
+/// In a machine: queues a tip in the corner for each pack that a spin or a level-up has won. Who leaves before its turn
+/// opens it in the lobby.
 /// </summary>
 public sealed class SpinGetBrixaCardPanel : Component
 {
     const string Spin = "Random Spin", LevelUp = "Level Up";
+
+    /// <summary>The packs that have asked for their turn.</summary>
+    readonly HashSet<string> _asked = [];
 
     SpinGetBrixaCardTipPanel? mBrixaCardPanel;
 
@@ -18,25 +22,22 @@ public sealed class SpinGetBrixaCardPanel : Component
         Listen("OneSpinEndMsg", OnBrixaCard);
         Listen(SlotControllerConstants.TriggerMachineStatusSettlementMsg, OnBrixaCard);
         Listen("OnLevelCloseMsg", OnBrixaCard);
+        // A new level sweeps all notices away.
+        Listen("LevelUpMag", _asked.Clear);
     }
 
     protected override void Gone() => mBrixaCardPanel.Living()?.Node.Destroy();
 
     void OnBrixaCard()
     {
-        var album = BrixaCardGameManager.Instance;
-        if (album.Packs.Count == 0) return;
-        var filled = false;
-        foreach (var pack in album.Packs.ToList())
+        foreach (var pack in BrixaCardGameManager.Instance.Packs.ToList())
         {
-            if (BrixaCardGameLevelInfo.SourceOf(pack.para) is not (Spin or LevelUp)) continue;
-            var cards = album.TakePack(pack.eventID);
-            filled |= cards.Exists(static card => card.IsNew && card.Card.myBrixaCardGroup.IsFull);
+            if (BrixaCardGameLevelInfo.SourceOf(pack.para) is not (Spin or LevelUp) || !_asked.Add(pack.eventID))
+                continue;
             mBrixaCardPanel = mBrixaCardPanel.Living()
                 ?? DialogManager.Instance.RootTB.Spawn("", "SpinBrixaCardPanel").Get<SpinGetBrixaCardTipPanel>()!;
             Stage.Bus.Send(TipsPanelManager.ShowTipPanelMsg, ETipPanelChannel.ETipPanelChannel_TopRight,
                 new PopupWindowData { popupWindow = mBrixaCardPanel, qMEvent = pack, IsInsert = false });
         }
-        if (filled) this.After(2, static () => BetweenSpins.Announce(SlotEventPoint.OnCheckCardGroupReward));
     }
 }

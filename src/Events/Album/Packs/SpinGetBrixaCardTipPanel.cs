@@ -1,3 +1,5 @@
+using Game.Slots.Runtime;
+
 namespace Events.Album.Packs;
 
 /// <summary>Shows the cards of its event's pack in a machine's corner, one after the other.</summary>
@@ -17,7 +19,11 @@ public sealed class SpinGetBrixaCardTipPanel : TipPanel
 
     public override void OpenTipPanel()
     {
-        var cards = BrixaCardGameManager.Instance.Season.CardsOf(qMEvent?.para ?? []).Take(Most).ToList();
+        var album = BrixaCardGameManager.Instance;
+        if (album.TakePack(qMEvent?.eventID ?? "")
+            .Exists(static card => card.IsNew && card.Card.myBrixaCardGroup.IsFull))
+            this.After(2, static () => BetweenSpins.Announce(SlotEventPoint.OnCheckCardGroupReward));
+        var cards = album.Season.CardsOf(qMEvent?.para ?? []).Take(Most).ToList();
         foreach (var old in Node.Find(Cards)!.Children.ToArray()) old.DestroyNow();
         MonoFun.SetRectTransformWidth(Node, Math.Max(2, cards.Count) * Step + 36);
         foreach (var (i, (card, isNew)) in cards.Index())

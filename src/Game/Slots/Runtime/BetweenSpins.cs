@@ -94,7 +94,9 @@ public static class BetweenSpins
     /// isn't for a check after every spin.
     /// </summary>
     /// <param name="dropped">Runs in its place when the player has left the machine meanwhile.</param>
-    /// <param name="leaves">It goes by itself, so it may come between automatic spins, which go on after it.</param>
+    /// <param name="leaves">
+    /// It goes by itself, so it may come between automatic spins, which go on after it, and soon after other news.
+    /// </param>
     public static void Announce(Action news, Action? dropped = null, bool leaves = false)
     {
         if (GroupConfig.GetInt("NewsPause", 0) is not (> 0 and var pause) || SlotController.Current is not { } machine)
@@ -142,7 +144,7 @@ public static class BetweenSpins
         {
             // A finger on the spin button may be starting automatic spins.
             if (IsAlone && !IsTouched && (leaves || !Automatic)
-                && Stage.Current.Clock.Time > dialogs.LastNews + GroupConfig.GetInt("NewsGap", 0)
+                && (leaves || Stage.Current.Clock.Time > dialogs.LastNews + GroupConfig.GetInt("NewsGap", 0))
                 && (dialogs.LastBusy.Spins != UserProfile.Instance.spinCount
                 || Stage.Current.Clock.Time > dialogs.LastBusy.Time + pause))
             {

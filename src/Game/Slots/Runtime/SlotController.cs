@@ -178,6 +178,7 @@ public class SlotController : Component
             machines.SetLasPlayedMachineConfigName(config.name);
             foreach (var left in machines.slotMachineConfigs.Where(other => other != config)) left.Release();
             config.SetBet();
+            foreach (var data in config.resultDatas.Values) data.LayOpeningStrips();
             SlotServices.Current.EnterMachine(config.name);
             AudioManager.senceName = config.name;
             AudioManager.Instance.Mood = DictionaryUtil.GetStringValue(config.PlistDict, "", "Palette");

@@ -29,6 +29,9 @@ public class TipPanel : Component
     /// <summary>Open for long enough to make room for another.</summary>
     public bool IsRead => open && Stage.Clock.Time - _opened >= 1;
 
+    /// <summary>The player knows already what it would tell: its turn passes.</summary>
+    public virtual bool IsOld => false;
+
     /// <summary>Set when it opens.</summary>
     [KeepOut] public QMEvent? qMEvent;
 

@@ -160,6 +160,7 @@ public sealed class TipsPanelManager : Component
 
     void OpenFirst()
     {
+        PopupWindowDataList.RemoveAll(static request => request.popupWindow is { open: false, IsOld: true });
         if (Destroyed || PopupWindowDataList is not [var first, ..] || first.popupWindow.open) return;
         if (PopupDialogManager.Instance.Showing is [.., var popup])
         {
