@@ -60,14 +60,13 @@ public sealed class Resources
                     Measure(File.ReadAllBytes(file)));
         foreach (var name in bundles.Names.Where(name => !files.ContainsKey(name)))
             Add(name, bundles.Written(name), digests.Of(name, bundles.Sources(name), () => bundles.Read(name)!));
-        digests.Save();
         // A manifest of the folder's own says more: what its bundles need.
         var manifest = Encoding.UTF8.GetBytes(Json.Write(new Dict { ["bundles"] = packs }));
         if (!files.ContainsKey(Bundles.Manifest)) Add(Bundles.Manifest, newest, Measure(manifest));
         // Without it no bundle can be used, so clients fetch it before play.
         ((Dict)files[Bundles.Manifest]!)["f"] = true;
-        // Clients take a list only when its version grows: that of the newest file does.
-        var version = (long)(newest - DateTime.UnixEpoch).TotalSeconds;
+        var version = digests.VersionOf(Json.Write(files), newest);
+        digests.Save();
         var list = Json.Write(new Dict { ["version"] = version, ["loadFromRemote"] = true, ["versionDict"] = files });
         return (DESUtil.Encrypt(Encoding.UTF8.GetBytes(list), key), manifest);
 

@@ -30,4 +30,29 @@ public sealed class ResourceTests : ClientFixture
             Game.Platform.QuillmoreSdkObject.Instance.OnApplicationPause(true);
         }
     }
+
+    [Fact]
+    public void What_a_new_version_of_the_game_brings_is_downloaded_whatever_its_date()
+    {
+        var file = Path.Combine(_server.ResourceFolder, "news.txt");
+        foreach (var (text, year) in new[] { ("old", 2021), ("new", 2020) })
+        {
+            _server.Restart(() =>
+            {
+                Directory.CreateDirectory(_server.ResourceFolder);
+                File.WriteAllText(file, text);
+                File.SetLastWriteTimeUtc(file, new(year, 1, 1));
+            });
+            using var client = new GameClient(_server.Live, _data);
+            Assert.True(client.SignUp(), string.Join('\n', client.Errors));
+            var manager = ResourceManager.Instance;
+            client.Stage.Routines.Start(manager.Load());
+            Assert.True(client.Until(() => manager.isForceLoadComplete));
+
+            string? found = null;
+            manager.LoadResourceName("news.txt", (_, request) => found = request?.GetDownLoadText() ?? "");
+            Assert.True(client.Until(() => found != null));
+            Assert.Equal(text, found);
+        }
+    }
 }
