@@ -56,6 +56,8 @@ sealed class Hands(InputService input, Func<Vector2, Vector2> toStage)
             foreach (var (from, to) in Keys)
             {
                 if (from != meant) continue;
+                // Pressed anew, though the frame may have been too long to show that it was let go.
+                input.KeyUp(to);
                 input.KeyDown(to);
                 if (!Raylib.IsKeyDown(from)) _tapped.Add(to);
             }
@@ -83,9 +85,13 @@ sealed class Hands(InputService input, Func<Vector2, Vector2> toStage)
         return true;
     }
 
-    /// <summary>While the window is minimised, the system counts what the player clicks elsewhere.</summary>
+    /// <summary>
+    /// While the window is minimised, the system counts what the player clicks elsewhere, and nobody tells of the keys
+    /// that he lets go: a command key that minimised it would make commands of what he types next.
+    /// </summary>
     public void Rest()
     {
+        foreach (var (_, key) in Keys) input.KeyUp(key);
         Presses.Take();
         Presses.TakeTurn();
         _unseen = 0;

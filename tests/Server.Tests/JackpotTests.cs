@@ -58,10 +58,18 @@ public sealed class JackpotTests : IDisposable
         }
     }
 
-    /// <summary>Their many bets win what many bets do, not one jackpot for a bet as large as all of them.</summary>
+    /// <summary>
+    /// Their many bets win what many bets do, not one jackpot for a bet as large as all of them. A pool that has grown
+    /// for long is won like any other.
+    /// </summary>
     [Fact]
     public void Other_players_win_shared_jackpots_too()
     {
+        world.Database.Run(() =>
+        {
+            world.Database.SetShared("jackpots", """{ "Shared": [1000000000, 1000000000] }""");
+            return true;
+        });
         using var channel = new PushChannel(world, 0, timed: false);
         var (wins, before) = (0, 0.0);
         for (var beats = 0; beats < 720; beats++)
@@ -72,7 +80,7 @@ public sealed class JackpotTests : IDisposable
             if (pool < before) wins++;
             before = pool;
         }
-        Assert.InRange(wins, 10, 60);
+        Assert.InRange(wins, 70, 160);
     }
 
     [Fact]

@@ -98,14 +98,17 @@ public sealed partial class BrixaClanManager
             callBack();
         }, waits: true);
 
-    /// <summary>Fetches the next page, which counts only when it has come.</summary>
+    /// <summary>
+    /// Fetches the next page, which counts only when it has come. A list that is wheeled to its end does so unasked:
+    /// the tap on a club that follows mustn't fall into a rest.
+    /// </summary>
     public void OnRefreshBrixaClanClubResponse(Action callBack, Action failed) =>
         Guarded("refresh", "RefreshBrixaClanClub", Paging(page + 1), reply =>
         {
             page++;
             ParseBrixaClanListData(reply);
             callBack();
-        }, failed);
+        }, failed, rest: 0);
 
     public void OnSearchBrixaClanClubResponse(string name, Action callBack, Action failed) =>
         Guarded("search", "SearchBrixaClanClub", new() { ["searchId"] = name }, reply =>

@@ -91,6 +91,8 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
             yield return BackToLobby(sceneName);
             yield break;
         }
+        // A sign-up that was answered late has made the machines anew, behind the lobby's cards.
+        machine = DataConfigManager.GetInstance().GetSlotMachineConfigByName(machine.name) ?? machine;
         (config, sceneName) = (machine, MachineTemplates.Scene(machine));
         SlotController.Coming = SlotController.machineName = AudioManager.senceName = machine.name;
         if (art != null && title != null)

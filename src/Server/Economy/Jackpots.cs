@@ -80,8 +80,9 @@ public sealed class Jackpots(World world)
             var bets = (long)(seconds * DictionaryUtil.GetDoubleByKey(rules, "othersBetPerSecond"));
             Fill(levels, pool, bets);
             var bet = DictionaryUtil.GetLongByKey(rules, "othersBet", 10000);
-            // Many bets, not one large one, whose jackpots would be as large.
-            if (Win(levels, pool, bet, bets / (double)bet) is not { } index) continue;
+            // Many bets, not one large one, whose jackpots would be as large. They win a full pool as often as a new
+            // one, or it would grow for good.
+            if (Win(levels, new double[pool.Length], bet, bets / (double)bet) is not { } index) continue;
             var coins = Worth(levels[index], pool[index], bet);
             pool[index] = 0;
             var names = DictionaryUtil.GetListValue(rules, "others") ?? ["Robin"];

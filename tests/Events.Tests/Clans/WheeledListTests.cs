@@ -1,4 +1,5 @@
 using Engine.Controls;
+using Engine.Graphics;
 using Events.Clans;
 
 namespace Events.Tests.Clans;
@@ -15,7 +16,6 @@ public sealed class WheeledListTests
         game.Click("LobbyBrixaClanButton");
         game.Meet("BrixaClanMainDialog");
         Turn("ClubList", -1, () => Clan.mBrixaClanClubList.Count == 20);
-        game.Until(() => !Clan.IsRequesting);
         game.Type("SearchInput", "Golden Manes");
         game.Click("BtnSearch");
         game.Wait(2);
@@ -29,6 +29,17 @@ public sealed class WheeledListTests
         game.Meet("BrixaClanChatDialog");
         var newest = Clan.mChatMsgList.Count;
         Turn("BrixaClanChatDialog/ContentPanel/All/List", 1, () => Clan.mChatMsgList.Count > newest);
+
+        // They show a second later. By then he reads on further down.
+        var talk = game.Find("BrixaClanChatDialog/ContentPanel/All/List").Get<ListView>()!;
+        game.Input.Turn(new(0, -5));
+        game.Wait(0.6);
+        var (rows, read) = (talk.Count, Read());
+        game.Until(() => talk.Count > rows);
+        Assert.Equal(read, Read());
+
+        string Read() => string.Join(' ', talk.Rows.First(row => talk.PlaceInView(row) >= 0).Node.GetAllBelow<Label>()
+            .Select(static label => label.Text));
 
         void Turn(string list, int notches, Func<bool> until)
         {

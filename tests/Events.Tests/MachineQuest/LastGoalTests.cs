@@ -40,9 +40,12 @@ public sealed class LastGoalTests
         });
 
     /// <summary>Its prize is on the way.</summary>
-    [Fact]
-    public void Who_reaches_the_last_goal_with_his_last_coins_needs_no_help() => PlayedGame.Run(
-        Seat.Seasoned with { Events = ["MachineQuest"], Greeted = true, Prepare = Seat.Welcomed }, static game =>
+    /// <param name="again">The player taps SPIN as soon as the reels stand, as after any other spin.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_reaches_the_last_goal_with_his_last_coins_needs_no_help(bool again) => PlayedGame.Run(
+        Seat.Seasoned with { Events = ["MachineQuest"], Greeted = true, Prepare = Seat.Welcomed }, game =>
         {
             EnterFirst(game);
             game.Meet(nameof(BrixaQuestStartDialog));
@@ -60,13 +63,19 @@ public sealed class LastGoalTests
             SlotServices.Current.GroupConfig!["Rtp"] = new Dict { ["StatusName"] = "win0.3,0.9", ["Hit"] = true };
             game.Met.Clear();
             game.StartSpin();
+            if (again)
+            {
+                game.Until(() => !game.Machine.spinning);
+                game.Wait(0.5);
+                game.Click("BottomBar/BtnSpin");
+            }
             game.Meet(nameof(BrixaQuestMainDialog));
             game.Until(() => game.Met.Contains(nameof(BrixaQuestAwardDialog)));
             game.CloseDialogs();
             game.Until(() => game.Scene == "Lobby");
             game.Wait(3);
-            Assert.DoesNotContain(game.Met,
-                static name => name is "GiveOutOfCoinsRewardDialog" or "NearlyOutOfCoinsDialog" or "ShopDialog");
+            Assert.DoesNotContain(game.Met, static name => name is "GiveOutOfCoinsRewardDialog"
+                or "GiveMinBetCoinsDialog" or "NearlyOutOfCoinsDialog" or "ShopDialog");
         });
 
     /// <summary>While the last win shows, another event's button leads him elsewhere.</summary>

@@ -90,12 +90,15 @@ public sealed class BrixaClanChatPanel : Component
 
     void AwaitMore() => Get<BrixaClanChatDataMgr>()?.RequestLoadMoreDataList(OnLoadMoreFinished);
 
-    /// <summary>The message that was the first stays where it is.</summary>
+    /// <summary>
+    /// What is read stays where it is: who has turned the wheel back meanwhile isn't thrown up to the top again.
+    /// </summary>
     void OnLoadMoreFinished()
     {
         mLoadingTipStatus = BrixaClanRefreshItem.Status.None;
         var older = _shown is [var first, ..]
             ? Clan.mChatMsgList.Count(m => m.id < first.id && TemplateOf(m) != null) : 0;
-        ShowFrom(older + 1, older > 0 ? mLoadingTipItemHeight : 0);
+        var read = mLoopListView.Rows.FirstOrDefault(row => row.Index > 0 && mLoopListView.PlaceInView(row) >= 0);
+        ShowFrom(older + (read?.Index ?? 1), read == null ? 0 : mLoopListView.PlaceInView(read));
     }
 }

@@ -111,8 +111,9 @@ public partial class MachineGameState : MachineSpinState
         try
         {
             var data = machineController.machineData;
-            // A new level has paid them already; only its note still holds them back.
+            // A new level or a quest has paid them already; only its note or dialog still holds them back.
             if (Player.coin < currentBetNumber) ComingCoins.Current.PayHeld();
+            if (Player.coin < currentBetNumber) ComingCoins.Current.PayPrizes();
             if (!CanMinBetSpin(data))
             {
                 Refuse();

@@ -19,8 +19,8 @@ public sealed class ClanState
 
     public List<int> Cards = [];
 
-    /// <summary>Those that a mate gave before the album's running season began.</summary>
-    public List<int> LateCards = [];
+    /// <summary>When a mate gave the last of them. The album's season may end before they are handed over.</summary>
+    public long CardsAt;
 
     /// <summary>The mission of the club that was left last: its stages aren't paid again in another club.</summary>
     public Mission? LeftMission;

@@ -150,8 +150,8 @@ public sealed partial class ClubLife
             switch ((MsgTypeEnum)asked.Type)
             {
                 case MsgTypeEnum.Card:
-                    (answer.Time < Album.RoundAt(call)?.Start ? state.LateCards : state.Cards)
-                        .Add(CardOf(Json.ParseDict(asked.Text)));
+                    state.Cards.Add(CardOf(Json.ParseDict(asked.Text)));
+                    state.CardsAt = answer.Time;
                     asked.State = Everybody;
                     mate.Likes++;
                     var change = new Dict { ["messageId"] = asked.Id, ["msgState"] = (long)asked.State };

@@ -123,9 +123,13 @@ public sealed partial class ClubLife(Call call, ClanState state, Round season)
     /// <summary>Puts what is owed into a reply that the client reads. A reward stays until it is claimed.</summary>
     internal void HandOver(bool atOnce = false)
     {
-        // What fills no group of the last album is a gift for the new one.
-        foreach (var card in state.Cards.Concat(state.LateCards.Where(card => !Album.FillLast(call, card))))
+        var isLate = state.CardsAt < Album.RoundAt(call)?.Start;
+        foreach (var card in state.Cards)
+        {
+            // What fills no group of the last album is a gift for the new one.
+            if (isLate && Album.FillLast(call, card)) continue;
             Album.GiveCard(call, card / AlbumRules.GroupSize, card % AlbumRules.GroupSize, "Clan");
+        }
         foreach (var owed in state.Owed)
         {
             var entry = new Dict
@@ -152,7 +156,6 @@ public sealed partial class ClubLife(Call call, ClanState state, Round season)
                 ServerEvents.Tell(call, new Dict(entry) { ["TriggerPoint"] = "AtOnce" });
         }
         state.Cards.Clear();
-        state.LateCards.Clear();
         state.Owed.Clear();
     }
 
