@@ -58,6 +58,7 @@ public sealed class JackpotTests
     [Theory]
     [InlineData("DeravEvez")]
     [InlineData("RodAzuzeZaviz")]
+    [InlineData("VuzurevoVavoviri")]
     public void A_pool_that_is_paid_starts_anew(string machine) => PlayedGame.Run(Seat.Seasoned, game =>
     {
         game.Enter(machine);

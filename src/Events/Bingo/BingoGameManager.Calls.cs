@@ -49,9 +49,11 @@ public sealed partial class BingoGameManager
 
     static bool IsPlaying => DialogManager.IsOpen<BingoGameMainPanelDialog>();
 
+    /// <summary>The last call leads here by itself, and who taps on is here before it.</summary>
     public void CheckNoBingoBall()
     {
-        if (!HasGameCard()) OpenDialog("BingoGameNotBallBuffDialog", part: "Buff");
+        if (HasGameCard() || DialogManager.IsOpen<BingoGameNotBallBuffDialog>()) return;
+        OpenDialog(nameof(BingoGameNotBallBuffDialog), part: "Buff");
     }
 
     Move Call(string announce, Action? taken = null) => new()

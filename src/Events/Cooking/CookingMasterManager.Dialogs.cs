@@ -16,8 +16,13 @@ public sealed partial class CookingMasterManager
 
     public void OpenCurrencyMaxDialog()
     {
-        if (CheckCurrencyTaskFull())
-            BetweenSpins.Announce(() => OpenDialog("CookingMasterMaximumCurrencyDialog", atOnce: false, part: "Start"));
+        if (!CheckCurrencyTaskFull()) return;
+        BetweenSpins.Announce(() =>
+        {
+            // The player may have cooked before its turn came.
+            if (CheckCurrencyTaskFull())
+                OpenDialog("CookingMasterMaximumCurrencyDialog", atOnce: false, part: "Start");
+        });
     }
 
     public void OpenLevelDialog(Action? startBack = null, Action? callBack = null) =>

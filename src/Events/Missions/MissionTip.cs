@@ -8,7 +8,7 @@ public class MissionTip : CommonAniTipPanel
     /// <summary>The mission was collected while its notice waited for those of a new level.</summary>
     bool _collected;
 
-    public override bool IsOld => _collected;
+    public override bool IsOld(QMEvent? news) => _collected;
 
     protected override void Created()
     {

@@ -8,8 +8,8 @@ public sealed class QuestGameChoiceDialog : UIDialog
 {
     const int Options = 3, Stars = 5;
 
-    /// <summary>For each option, the coins of the level's chest in bets.</summary>
-    readonly List<float> coinsDcit = [];
+    /// <summary>For each option, the coins of the level's chest in bets, and its pumpkins.</summary>
+    readonly List<(float Bets, long Pumpkins)> coinsDcit = [];
     Action? mCallBack;
     bool _asking, _priced;
 
@@ -36,10 +36,9 @@ public sealed class QuestGameChoiceDialog : UIDialog
         (mCallBack, _priced) = (callBack, true);
         for (var option = 1; option <= Options; option++)
         {
-            var (bets, pumpkins) = GetMachineRewards(option);
-            Item(option).Write("CoinsText/Text",
-                Utilities.AbbreviateNumber(betCoins.Times(bets + coinsDcit[option - 1])));
-            Item(option).Write("PumpkinText/Text", pumpkins);
+            var ((bets, pumpkins), chest) = (GetMachineRewards(option), coinsDcit[option - 1]);
+            Item(option).Write("CoinsText/Text", Utilities.AbbreviateNumber(betCoins.Times(bets + chest.Bets)));
+            Item(option).Write("PumpkinText/Text", pumpkins + chest.Pumpkins);
         }
     }
 
@@ -61,15 +60,16 @@ public sealed class QuestGameChoiceDialog : UIDialog
 
     Node Item(int option) => Node.Find($"ContentPanel/ItemPanel/Item{option}")!;
 
-    /// <summary>Shows the packs of the level's chest, and gives back its coins.</summary>
-    float InitItemPanel(int option)
+    /// <summary>Shows the packs of the level's chest, and gives back its coins and pumpkins.</summary>
+    (float Bets, long Pumpkins) InitItemPanel(int option)
     {
-        var bets = 0f;
+        var (bets, pumpkins) = (0f, 0L);
         var reward = DictionaryUtil.GetListValue(Quest.LevelTaskReward, "LevelReward", $"{option}")
             ?.ElementAtOrDefault(Quest.VisibleLevelWidthIndex) as List<object?>;
         foreach (var award in AwardNodeManager.RewardObjectListToAwardNode(reward))
         {
             if (award.Type == "Coins") bets = (float)award.Count;
+            if (award.Type == "Pumpkin") pumpkins = award.GetCountInLongType();
             if (award is not BrixaCardAward pack) continue;
             var kind = pack.Type.StartsWith("Lucky", StringComparison.Ordinal) ? "LuckyCard" : "BrixaCard";
             var piece = Item(option).Find($"Packs/{kind}")!;
@@ -79,7 +79,7 @@ public sealed class QuestGameChoiceDialog : UIDialog
             for (var star = 1; star <= Stars; star++)
                 piece.Switch($"Stars/Card{star}", pack.GetMaxStarsDisplay() >= star);
         }
-        return bets;
+        return (bets, pumpkins);
     }
 
     static (float Bets, long Pumpkins) GetMachineRewards(int option)

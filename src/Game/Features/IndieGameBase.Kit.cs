@@ -108,13 +108,14 @@ public abstract partial class IndieGameBase
             return;
         }
         mCheckOverSpinCount = false;
-        OpenBetweenSpins(screen, closed);
+        OpenBetweenSpins(screen, closed, IsSpinCardMaxCount);
     }
 
-    void OpenBetweenSpins(string screen, Action? closed) => BetweenSpins.Announce(() =>
+    /// <param name="holds">The player may have played his cards before its turn comes.</param>
+    void OpenBetweenSpins(string screen, Action? closed, Func<bool>? holds = null) => BetweenSpins.Announce(() =>
     {
         // The round may have ended while automatic spins held it back.
-        if (Ended || IsIndieGameExpire()) closed?.Invoke();
+        if (Ended || IsIndieGameExpire() || holds?.Invoke() == false) closed?.Invoke();
         else OpenDialog(screen, closed, atOnce: false, "Start");
     }, dropped: closed);
 }

@@ -10,7 +10,7 @@ public sealed class BoosterItemPanel : Component
         [BoosterType.BoosterBundle] = ("BOOSTER BUNDLE", "shop-popular",
             "Level Blast, Double XP and Turbo in one. Your first bundle lasts twice as long."),
         [BoosterType.LevelBlast] = ("LEVEL BLAST", "shop-coins",
-            "Every new level pays twice its coins, and every tenth pays thirty times."),
+            "Every level that you finish pays twice its coins, every tenth thirty times."),
         [BoosterType.DoubleXp] = ("DOUBLE XP", "event-cards",
             "Every spin counts twice on the way to your next level."),
         [BoosterType.Turbo] = ("TURBO", "event-missions", "Your hourly bonus is ready in half the time."),

@@ -134,6 +134,23 @@ public sealed class BingoTests
     });
 
     [Fact]
+    public void Who_taps_on_after_the_last_ball_is_told_once_that_none_is_left() => PlayedGame.Run(Player, game =>
+    {
+        Bingo.OpenIndieGameMainPanelDialog();
+        game.Meet<BingoGameMainPanelDialog>();
+        game.Server.Setup.Change(game.Uid, static call =>
+        {
+            var state = FeatureTable.Get<BingoEvent>().StateOf(call)!;
+            (state.Score, state.Card.Chests) = (1, []);
+        });
+        game.Click("Ledge/BtnPlay");
+        game.Until(() => !Bingo.IsRequesting);
+        game.Click("Ledge/BtnPlay/BtnBuff");
+        game.Wait(2);
+        Assert.Single(game.Dialogs, static dialog => dialog is BingoGameNotBallBuffDialog);
+    });
+
+    [Fact]
     public void A_pack_of_coins_pays_what_the_coupon_shows_and_brings_wild_balls() => PlayedGame.Run(Player, game =>
     {
         var sku = PaymentManager.GetInstance.getSku("Shop_9_99")!;

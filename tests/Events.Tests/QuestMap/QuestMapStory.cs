@@ -90,7 +90,8 @@ public sealed class QuestMapStory : StoryTest
         var promised = game.Number($"Item{option}/PumpkinText");
         game.Click($"ItemPanel/Item{option}");
         game.Until(() => Quest.IsDoingQuestGameTask);
-        Assert.Equal(promised, Quest.NowLevelInfo!.mNodeTaskList.Sum(static node => node.GetAwardNodeList()[1].Count));
+        Assert.Equal(promised, Quest.NowLevelInfo!.mNodeTaskList.Append(Quest.GetNowLevelTask()!)
+            .Sum(static task => task.GetAwardNodeList().Find(static award => award.Type == "Pumpkin")!.Count));
         game.Until(() => game.Scene != "Lobby" && !Game.Lobby.LoadingDialog.IsLoading);
     }
 

@@ -9,6 +9,10 @@ public sealed class SpinGetBrixaCardTipPanel : TipPanel
     const int Most = 5;
     const float Step = 104;
 
+    /// <summary>A window of the album has shown the pack meanwhile. One that was caught here comes back.</summary>
+    public override bool IsOld(QMEvent? news) =>
+        news != qMEvent && !BrixaCardGameManager.Instance.Packs.Contains(news);
+
     protected override void Created()
     {
         base.Created();

@@ -170,11 +170,15 @@ public sealed class DailyMissionManager : Manager
     {
         if (!IsTask_Not_Null_And_No_Done(powerMission)) return;
         Later.After(1, static () => BetweenSpins.Announce(static () =>
+        {
+            // Automatic spins put this off, and may have finished the mission meanwhile.
+            if (!IsTask_Not_Null_And_No_Done(Instance.powerMission)) return;
             MissionPassManager.Instance.Open<PowerMissionTipDialog>("PowerMissionTip", closed: static () =>
             {
                 Bus.Send(MissionMsg.Power);
                 Bus.Send(MissionMsg.Points);
-            }, atOnce: DialogManager.IsOpen<MissionMainPanelDialog>())));
+            }, atOnce: DialogManager.IsOpen<MissionMainPanelDialog>());
+        }));
     }
 
     /// <summary>The records of one list of a reply's "task", by id.</summary>

@@ -30,7 +30,8 @@ public class TipPanel : Component
     public bool IsRead => open && Stage.Clock.Time - _opened >= 1;
 
     /// <summary>The player knows already what it would tell: its turn passes.</summary>
-    public virtual bool IsOld => false;
+    /// <param name="news">The event that it would belong to.</param>
+    public virtual bool IsOld(QMEvent? news) => false;
 
     /// <summary>Set when it opens.</summary>
     [KeepOut] public QMEvent? qMEvent;

@@ -160,7 +160,10 @@ public sealed class TipsPanelManager : Component
 
     void OpenFirst()
     {
-        PopupWindowDataList.RemoveAll(static request => request.popupWindow is { open: false, IsOld: true });
+        var old = PopupWindowDataList.RemoveAll(static request =>
+            request.popupWindow is { open: false } tip && tip.IsOld(request.qMEvent));
+        // The other may have waited for nothing else.
+        if (old > 0 && PopupWindowDataList.Count == 0) _other?.OpenFirst();
         if (Destroyed || PopupWindowDataList is not [var first, ..] || first.popupWindow.open) return;
         if (PopupDialogManager.Instance.Showing is [.., var popup])
         {

@@ -11,7 +11,12 @@ public sealed class VuzurevoVavoviriOnJackpotProcess : OnJackpotProcess
 
     bool isPlayFx, _paid;
 
-    public override void OnGameAwake() { }
+    // A paid jackpot's pool starts anew only when the spin has ended.
+    public override void OnGameAwake() => Listen(JackpotData.JackpotRefresh, () =>
+    {
+        if (_paid) SetJackpotText();
+    });
+
     public override void OnSpinStart() => _paid = false;
 
     public override void OnGameEnd()

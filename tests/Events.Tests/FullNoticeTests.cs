@@ -1,0 +1,67 @@
+using Events.Cooking;
+using Game.Slots.Data;
+using Server.Events.CircleRoad;
+using Server.Events.Cooking;
+using Server.Features;
+using Server.Requests;
+
+namespace Events.Tests;
+
+/// <summary>"Spins earn no more" waits for its turn; the player may have followed the invitation before.</summary>
+public sealed class FullNoticeTests
+{
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 0)]
+    public void A_full_tank_is_told_unless_the_player_has_driven_meanwhile(bool drives, int times) => Play(
+        "CircleRoadGame", static call => FeatureTable.Get<CircleRoadEvent>().StateOf(call)!.Score = 25.99, game =>
+        {
+            game.SpinUntil(() => game.Met.Contains("CircleRoadGameStartDialog"));
+            game.CloseDialogs();
+            if (drives)
+            {
+                game.Server.Setup.Change(game.Uid,
+                    static call => FeatureTable.Get<CircleRoadEvent>().StateOf(call)!.Score = 5);
+                game.Spin();
+            }
+            return ("CircleRoadGameDiceOverSpinCountDialog", times);
+        });
+
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 0)]
+    public void A_full_till_is_told_unless_the_player_has_shopped_meanwhile(bool shops, int times) => Play(
+        "CookingMaster", static call => FeatureTable.Get<CookingEvent>().StateOf(call)!.Score = 310, game =>
+        {
+            var kitchen = CookingMasterManager.Instance;
+            kitchen.OpenIndieGameStartDialog(kitchen.OpenCurrencyMaxDialog);
+            game.Meet(nameof(CookingMasterStartDialog));
+            game.CloseDialogs();
+            for (var basket = 0; shops && basket < 2; basket++)
+            {
+                kitchen.ExchangeDishMaterialRequest(2, static _ => { });
+                game.Settle();
+            }
+            return ("CookingMasterMaximumCurrencyDialog", times);
+        });
+
+    static void Play(string name, Action<Call> fill, Func<PlayedGame, (string Notice, int Times)> play) =>
+        PlayedGame.Run(Seat.Seasoned with
+        {
+            Level = 60, Events = [name], Greeted = true, Prepare = Seat.Welcomed,
+        }, game =>
+        {
+            game.Server.Setup.Change(game.Uid, fill);
+            game.Restart();
+            game.Enter();
+            BetConfig.GetInstance().MaximumBetting();
+            game.Spin();
+            var (notice, times) = play(game);
+            for (var rest = 0; rest < 8; rest++)
+            {
+                game.Wait(20);
+                game.CloseDialogs();
+            }
+            Assert.Equal(times, game.Met.Count(met => met == notice));
+        });
+}

@@ -1,0 +1,49 @@
+using Engine.Input;
+using Events.Missions.Daily;
+using Game.Data;
+using Game.Slots.Data;
+
+namespace Events.Tests.Missions;
+
+public sealed class PowerMissionTests
+{
+    static DailyMissionManager Daily => DailyMissionManager.Instance;
+
+    /// <summary>Automatic spins go on through all missions of the day, the power mission too if they last.</summary>
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 0)]
+    public void It_is_announced_after_automatic_spins_unless_they_have_finished_it(bool last, int times) =>
+        PlayedGame.Run(Seat.Seasoned with
+        {
+            Level = 22, Events = ["DailyMission", "MissionPass"], Greeted = true, Prepare = Seat.Welcomed,
+        }, game =>
+    {
+        game.Enter();
+        BetConfig.GetInstance().MaximumBetting();
+        game.Input.Press(game.Find("BottomBar/BtnSpin"));
+        game.Wait(2);
+        game.Input.Release();
+        while (Daily.GetCurrentMission() is { } mission && (last || mission != Daily.GetPowerMission()))
+        {
+            var list = mission == Daily.GetPowerMission() ? "PowerMission" : "DailyMission";
+            game.Server.Setup.Change(game.Uid, call =>
+            {
+                var task = DictionaryUtil.GetDictionaryValue(call.Player.Part("tasks"), list, mission.token)!;
+                task["currentx"] = DictionaryUtil.GetLongByKey(task, "targetx") - 1;
+            });
+            // It begins at 0 when the one before is collected.
+            game.Within(20, () => Daily.GetCurrentMission() != mission);
+        }
+        game.Wait(20);
+        Assert.DoesNotContain("PowerMissionTipDialog", game.Met);
+
+        game.Machine.autoRun = false;
+        for (var rest = 0; rest < 6; rest++)
+        {
+            game.CloseDialogs();
+            game.Wait(20);
+        }
+        Assert.Equal(times, game.Met.Count(static name => name == "PowerMissionTipDialog"));
+    });
+}
