@@ -1,5 +1,7 @@
+using System.Numerics;
 using Engine.Controls;
 using Engine.Graphics;
+using Engine.Input;
 using Events.Clans;
 
 namespace Events.Tests.Clans;
@@ -37,6 +39,22 @@ public sealed class WheeledListTests
         var (rows, read) = (talk.Count, Read());
         game.Until(() => talk.Count > rows);
         Assert.Equal(read, Read());
+
+        // For more he pulls the list down, and is dragging it back up when they come.
+        talk.JumpTo(0);
+        game.Input.Drag(talk.Node, new(0, -300));
+        game.Input.Press(talk.Node);
+        Move(20);
+        Move(250);
+        (rows, read) = (talk.Count, Read());
+        game.Wait(2);
+        Move(1);
+        Assert.Equal(read, Read());
+        game.Input.Release();
+        game.Until(() => talk.Count > rows);
+        Assert.Equal(read, Read());
+
+        void Move(float by) => game.Input.Move(game.Input.Pointer.Position + new Vector2(0, by));
 
         string Read() => string.Join(' ', talk.Rows.First(row => talk.PlaceInView(row) >= 0).Node.GetAllBelow<Label>()
             .Select(static label => label.Text));

@@ -95,6 +95,12 @@ public sealed class BrixaClanChatPanel : Component
     /// </summary>
     void OnLoadMoreFinished()
     {
+        // A finger would take the list back to the place where it has taken hold of it, which is another message's now.
+        if (mLoopListView.IsDragging)
+        {
+            AwaitMore();
+            return;
+        }
         mLoadingTipStatus = BrixaClanRefreshItem.Status.None;
         var older = _shown is [var first, ..]
             ? Clan.mChatMsgList.Count(m => m.id < first.id && TemplateOf(m) != null) : 0;
