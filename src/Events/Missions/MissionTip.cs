@@ -8,7 +8,7 @@ public class MissionTip : CommonAniTipPanel
     /// <summary>The mission was collected while its notice waited for those of a new level.</summary>
     bool _collected;
 
-    public override bool IsOld(QMEvent? news) => _collected;
+    public override bool IsOld(QMEvent? news) => _collected || base.IsOld(news);
 
     protected override void Created()
     {

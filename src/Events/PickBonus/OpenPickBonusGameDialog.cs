@@ -37,6 +37,13 @@ public sealed class OpenPickBonusGameDialog(Dict? para, Dict? log) : OpenDialog(
         EventManager.Instance.RemoveServerEventByID(reply);
         if (DictionaryUtil.GetDictionaryValue(reply, Key) is not { } section) onEnd();
         else PickBonusGameMainDialog.Open<PickBonusGameMainDialog>("Main", dialog => dialog.InitData(section, null),
-            onEnd);
+            EndPick);
+    }
+
+    /// <summary>The next pick came with this answer, and doesn't wait until an event's window is left.</summary>
+    void EndPick()
+    {
+        onEnd();
+        Payout.RunNow(nameof(OpenPickBonusGameDialog));
     }
 }

@@ -1,3 +1,4 @@
+using Game.Features.Kit;
 using Game.Slots.Runtime;
 
 namespace Events.WinnerClub;
@@ -6,7 +7,8 @@ namespace Events.WinnerClub;
 public sealed class WinnerClubPanel : Component
 {
     public const string WinnerClubEnd = "WinnerClubEnd";
-    const string Due = "WinnerClubWelcome,EnterApp", Coins = "OpenWinnerClubCoinsDialog";
+    const string Due = "WinnerClubWelcome,EnterApp", Coins = "OpenWinnerClubCoinsDialog",
+        Welcome = "OpenWinnerClubWelcomeDialog";
 
     [Child("SlotTip")] WinnerClubSlotTipPanel slotTip = null!;
     bool _member;
@@ -23,7 +25,8 @@ public sealed class WinnerClubPanel : Component
 
     protected override void Created() => Listen(SlotControllerConstants.TriggerMachineStatusSettlementMsg, () =>
     {
-        if (EventManager.Instance.GetQMEventGroupEquals(Due, false).Count > 0) BetweenSpins.Announce(OpenCardDialog);
+        if (EventManager.Instance.GetQMEventGroupEquals(Due, false).Count > 0)
+            BetweenSpins.Announce(OpenCardDialog, dropped: WelcomeInLobby);
     });
 
     protected override void Update()
@@ -48,6 +51,15 @@ public sealed class WinnerClubPanel : Component
         Club.ShowWinnerClubEndDialog();
         Stage.Bus.Send(WinnerClubEnd);
     }
+
+    /// <summary>A card runs from the moment it is won, so its welcome waits for no turn behind other prizes.</summary>
+    static void WelcomeInLobby() => Payout.ShowInLobby(static () =>
+    {
+        var group = EventManager.Instance.GetQMEventGroupEquals(Due, false,
+            static _ => WinnerClubWelcomeDialog.OpenWinnerClubMain());
+        group.Keep(static news => news.Result == Welcome);
+        if (group.Count > 0) group.doAction();
+    });
 
     /// <summary>Only the day's first coins get a dialog; later ones come as a tip.</summary>
     void OpenCardDialog()

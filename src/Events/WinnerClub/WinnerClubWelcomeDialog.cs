@@ -1,3 +1,5 @@
+using Game.Slots.Runtime;
+
 namespace Events.WinnerClub;
 
 /// <summary>Hands over a new card. It is seen once: closing tells the server so.</summary>
@@ -16,6 +18,8 @@ public sealed class WinnerClubWelcomeDialog : UIDialog
         Node.OnTap("ContentPanel/BtnAccept", () =>
         {
             Club.IsOpenMainDialog = true;
+            // A settled spin and a purchase open the club themselves; an arrival and the way back don't.
+            BetweenSpins.RunAlone(static () => OpenWinnerClubMain());
             Close();
         });
         AddCloseOnClick(() =>

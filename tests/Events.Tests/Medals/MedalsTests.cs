@@ -36,6 +36,19 @@ public sealed class MedalsTests
         Assert.Equal((true, 3), (Medals.GetMachineMedalByName("DiDad88")!.IsFull(), Medals.pickCount));
     });
 
+    /// <summary>Other tips are still shown when the first taps on the plus leave the bet below the gate.</summary>
+    [Fact]
+    public void Who_raises_his_bet_at_once_isnt_asked_to_bet_more() => PlayedGame.Run(
+        Collector with { Level = 55, Events = ["Medals", "Leagues"] }, static game =>
+        {
+            game.Enter("VevedirerAririror");
+            while (UserProfile.Instance.currentBetNumber <= Medals.Bet) game.Click("BottomBar/BtnMore");
+            game.Wait(1);
+            var tips = game.Stage.Root.GetAllBelow<Game.UI.Tips.TipPanel>();
+            Assert.False(game.Within(30, () => tips.Exists(static tip =>
+                tip is { open: true, Node.Name: "BetChangeTip1" })));
+        });
+
     /// <summary>As if so many spins had each reported a bonus game.</summary>
     static void Earn(PlayedGame game, string machine, int bonuses) =>
         game.Server.Setup.Change(game.Uid, call => call.Player.Part("earnedBets")[machine] =

@@ -79,6 +79,22 @@ public sealed class PickAdventureTests
     });
 
     [Fact]
+    public void Jackpot_picks_of_the_last_prize_follow_each_other_over_the_tomb() => PlayedGame.Run(Player, game =>
+    {
+        Change(game, static state => state.Level = 8);
+        game.Restart();
+        game.Click("LobbySecPickGameButton");
+        game.Click("SecPickGameFinalAwardDialog/ContentPanel/BtnAccept");
+        foreach (var hat in (string[])["Hat3", "Hat5", "Hat7"])
+        {
+            game.Click("PickBonusGameMainDialog/ContentPanel/" + hat);
+            game.Meet("PickBonusGameWinDialog");
+            game.Click("ContentPanel/BtnAccept");
+        }
+        game.Meet("SecPickGameMainPanelDIalog");
+    });
+
+    [Fact]
     public void Scarabs_of_respins_that_the_round_has_ended_over_are_paid_after_it() => PlayedGame.Run(Player, game =>
     {
         Change(game, state => (state.Level, state.Held[7]) = (3, 3));

@@ -19,13 +19,23 @@ public static class Payout
             RunWhenQuiet(e);
     });
 
+    static List<QMEvent> Waiting => Stage.Current.Service(static () => new List<QMEvent>());
+
+    /// <summary>Runs what has fallen due, if anything has: the player has just been led to it.</summary>
+    public static void RunNow(string result)
+    {
+        if (!SlotEventPoint.BeginsAnew && Waiting.Find(due => due.Result == result && EventManager.Instance.IsLeft(due))
+            is { } next)
+            EventManager.Instance.RunAlone(next);
+    }
+
     /// <summary>
     /// Of prizes of one kind that wait together, as after a night of automatic spins, one shows. The others lie in the
     /// inbox.
     /// </summary>
     static bool IsFirst(QMEvent due)
     {
-        var waiting = Stage.Current.Service(static () => new List<QMEvent>());
+        var waiting = Waiting;
         waiting.RemoveAll(static other => !EventManager.Instance.IsLeft(other));
         if (due.IsInboxEvent && waiting.Exists(other => other.Result == due.Result
             && other.GetStringByKeyFromPara("DialogName") == due.GetStringByKeyFromPara("DialogName")))

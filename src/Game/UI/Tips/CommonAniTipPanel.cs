@@ -1,3 +1,5 @@
+using Game.Actions;
+
 namespace Game.UI.Tips;
 
 /// <summary>A tip with a button that opens and closes it, and perhaps a mask that darkens what lies behind.</summary>
@@ -5,9 +7,14 @@ public class CommonAniTipPanel : AniTipPanel
 {
     public Node? mBlackMaskObj;
 
+    /// <summary>What it tells was over before its turn came.</summary>
+    bool _withdrawn;
+
     public bool isOpening { get; private set; }
     public Action? mOpenCallback { get; set; }
     public Action? mCloseCallback { get; set; }
+
+    public override bool IsOld(QMEvent? news) => _withdrawn;
 
     public override void OpenTipPanel()
     {
@@ -28,16 +35,18 @@ public class CommonAniTipPanel : AniTipPanel
     public void OnCommonAniTipButtonClick()
     {
         if (isOpening) CloseTipPanel();
-        else ShowAniTipsPane();
+        else OnOpenAniTipButtonClick();
     }
 
     public void OnOpenAniTipButtonClick()
     {
+        _withdrawn = false;
         if (!isOpening) ShowAniTipsPane();
     }
 
     public void OnCloseAniTipButtonClick()
     {
+        _withdrawn = true;
         if (isOpening) CloseTipPanel();
     }
 
