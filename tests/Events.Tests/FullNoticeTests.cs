@@ -11,9 +11,10 @@ namespace Events.Tests;
 public sealed class FullNoticeTests
 {
     [Theory]
-    [InlineData(false, 1)]
-    [InlineData(true, 0)]
-    public void A_full_tank_is_told_unless_the_player_has_driven_meanwhile(bool drives, int times) => Play(
+    [InlineData(false, false, 1)]
+    [InlineData(false, true, 1)]
+    [InlineData(true, false, 0)]
+    public void A_full_tank_is_told_unless_the_player_has_driven_meanwhile(bool drives, bool leaves, int times) => Play(
         "CircleRoadGame", static call => FeatureTable.Get<CircleRoadEvent>().StateOf(call)!.Score = 25.99, game =>
         {
             game.SpinUntil(() => game.Met.Contains("CircleRoadGameStartDialog"));
@@ -24,13 +25,15 @@ public sealed class FullNoticeTests
                     static call => FeatureTable.Get<CircleRoadEvent>().StateOf(call)!.Score = 5);
                 game.Spin();
             }
+            if (leaves) game.GoToLobby();
             return ("CircleRoadGameDiceOverSpinCountDialog", times);
         });
 
     [Theory]
-    [InlineData(false, 1)]
-    [InlineData(true, 0)]
-    public void A_full_till_is_told_unless_the_player_has_shopped_meanwhile(bool shops, int times) => Play(
+    [InlineData(false, false, 1)]
+    [InlineData(false, true, 1)]
+    [InlineData(true, false, 0)]
+    public void A_full_till_is_told_unless_the_player_has_shopped_meanwhile(bool shops, bool leaves, int times) => Play(
         "CookingMaster", static call => FeatureTable.Get<CookingEvent>().StateOf(call)!.Score = 310, game =>
         {
             var kitchen = CookingMasterManager.Instance;
@@ -42,6 +45,7 @@ public sealed class FullNoticeTests
                 kitchen.ExchangeDishMaterialRequest(2, static _ => { });
                 game.Settle();
             }
+            if (leaves) game.GoToLobby();
             return ("CookingMasterMaximumCurrencyDialog", times);
         });
 

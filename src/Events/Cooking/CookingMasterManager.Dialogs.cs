@@ -16,19 +16,25 @@ public sealed partial class CookingMasterManager
 
     public void OpenCurrencyMaxDialog()
     {
-        if (!CheckCurrencyTaskFull()) return;
-        BetweenSpins.Announce(() =>
-        {
-            // The player may have cooked before its turn came.
-            if (CheckCurrencyTaskFull())
-                OpenDialog("CookingMasterMaximumCurrencyDialog", atOnce: false, part: "Start");
-        });
+        if (CheckCurrencyTaskFull())
+            BetweenSpins.Announce(TellOfFullTill, dropped: () => Payout.RunWhenQuiet(TellOfFullTill));
+    }
+
+    void TellOfFullTill()
+    {
+        // The player may have cooked before its turn came.
+        if (CheckCurrencyTaskFull())
+            OpenDialog("CookingMasterMaximumCurrencyDialog", atOnce: false, part: "Start");
     }
 
     public void OpenLevelDialog(Action? startBack = null, Action? callBack = null) =>
         Open<CookingMasterLevelDialog>(_ => startBack?.Invoke(), callBack);
 
-    public void OpenBuffDialog() => Open<CookingMasterBuffDialog>();
+    /// <summary>The bistro leads here by itself, and who taps a basket at once is here before it.</summary>
+    public void OpenBuffDialog()
+    {
+        if (!DialogManager.IsOpen<CookingMasterBuffDialog>()) Open<CookingMasterBuffDialog>();
+    }
 
     public void OpenLevelAwardDialog()
     {

@@ -18,8 +18,10 @@ public sealed class TopWinnerData
     /// <summary>It only ever rises.</summary>
     public long topWinnerCoins { get; private set; }
 
-    /// <summary>Where the last counter has stopped, for the next to go on from.</summary>
-    public long topWinnerDisplayCoins { get; set; }
+    /// <summary>
+    /// Where the furthest counter has stopped, for the next to go on from: the lobby's banner counts behind a dialog's.
+    /// </summary>
+    public long topWinnerDisplayCoins { get; set => field = Math.Max(field, value); }
 
     public string roomScoreName { get; private set; } = "";
 

@@ -111,11 +111,18 @@ public abstract partial class IndieGameBase
         OpenBetweenSpins(screen, closed, IsSpinCardMaxCount);
     }
 
-    /// <param name="holds">The player may have played his cards before its turn comes.</param>
-    void OpenBetweenSpins(string screen, Action? closed, Func<bool>? holds = null) => BetweenSpins.Announce(() =>
+    /// <param name="holds">
+    /// The player may have played his cards before its turn comes. Until then it holds beside other reels, too.
+    /// </param>
+    void OpenBetweenSpins(string screen, Action? closed, Func<bool>? holds = null)
     {
-        // The round may have ended while automatic spins held it back.
-        if (Ended || IsIndieGameExpire() || holds?.Invoke() == false) closed?.Invoke();
-        else OpenDialog(screen, closed, atOnce: false, "Start");
-    }, dropped: closed);
+        BetweenSpins.Announce(Tell, dropped: holds == null ? closed : () => Payout.RunWhenQuiet(Tell));
+
+        void Tell()
+        {
+            // The round may have ended while automatic spins held it back.
+            if (Ended || IsIndieGameExpire() || holds?.Invoke() == false) closed?.Invoke();
+            else OpenDialog(screen, closed, atOnce: false, "Start");
+        }
+    }
 }

@@ -1,3 +1,4 @@
+using Engine.Input;
 using Events.Cooking;
 using Events.Travel;
 using Game.Account;
@@ -158,6 +159,19 @@ public sealed class CookingTests
         game.Restart(days: 10);
         game.CloseDialogs();
         Assert.Contains(nameof(CookingMasterChooseRewardSettlementDialog), game.Met);
+    });
+
+    /// <summary>A second later the bistro offers them by itself.</summary>
+    [Fact]
+    public void Who_taps_a_basket_at_once_without_bells_is_offered_the_boosters_once() => PlayedGame.Run(Player, game =>
+    {
+        CookingStory.Change(game, static state => state.Score = 0);
+        Kitchen.guide = false;
+        Kitchen.OpenIndieGameMainPanelDialog();
+        game.Wait(0.5);
+        game.Input.Click("BasketItem1/BtnExchange");
+        game.Wait(2);
+        Assert.Single(game.Dialogs, static dialog => dialog is CookingMasterBuffDialog);
     });
 
     [Fact]

@@ -11,9 +11,10 @@ public sealed class PowerMissionTests
 
     /// <summary>Automatic spins go on through all missions of the day, the power mission too if they last.</summary>
     [Theory]
-    [InlineData(false, 1)]
-    [InlineData(true, 0)]
-    public void It_is_announced_after_automatic_spins_unless_they_have_finished_it(bool last, int times) =>
+    [InlineData(false, false, 1)]
+    [InlineData(false, true, 1)]
+    [InlineData(true, false, 0)]
+    public void It_is_announced_after_automatic_spins_unless_they_have_finished_it(bool last, bool leaves, int times) =>
         PlayedGame.Run(Seat.Seasoned with
         {
             Level = 22, Events = ["DailyMission", "MissionPass"], Greeted = true, Prepare = Seat.Welcomed,
@@ -39,6 +40,7 @@ public sealed class PowerMissionTests
         Assert.DoesNotContain("PowerMissionTipDialog", game.Met);
 
         game.Machine.autoRun = false;
+        if (leaves) game.GoToLobby();
         for (var rest = 0; rest < 6; rest++)
         {
             game.CloseDialogs();

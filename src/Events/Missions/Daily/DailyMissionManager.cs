@@ -165,20 +165,25 @@ public sealed class DailyMissionManager : Manager
         if (!isInit) SlotEventPoint.OnFinishDailyMission();
     }
 
-    /// <summary>Announces the power mission, if one is open.</summary>
+    /// <summary>
+    /// Announces the power mission, if one is open. Who leaves the machine after the day's last one is told elsewhere.
+    /// </summary>
     public void CheckPowerMission()
     {
         if (!IsTask_Not_Null_And_No_Done(powerMission)) return;
-        Later.After(1, static () => BetweenSpins.Announce(static () =>
+        Later.After(1, static () => BetweenSpins.Announce(TellOfPowerMission,
+            dropped: static () => Payout.RunWhenQuiet(TellOfPowerMission)));
+    }
+
+    static void TellOfPowerMission()
+    {
+        // Automatic spins put this off, and may have finished the mission meanwhile.
+        if (!IsTask_Not_Null_And_No_Done(Instance.powerMission)) return;
+        MissionPassManager.Instance.Open<PowerMissionTipDialog>("PowerMissionTip", closed: static () =>
         {
-            // Automatic spins put this off, and may have finished the mission meanwhile.
-            if (!IsTask_Not_Null_And_No_Done(Instance.powerMission)) return;
-            MissionPassManager.Instance.Open<PowerMissionTipDialog>("PowerMissionTip", closed: static () =>
-            {
-                Bus.Send(MissionMsg.Power);
-                Bus.Send(MissionMsg.Points);
-            }, atOnce: DialogManager.IsOpen<MissionMainPanelDialog>());
-        }));
+            Bus.Send(MissionMsg.Power);
+            Bus.Send(MissionMsg.Points);
+        }, atOnce: DialogManager.IsOpen<MissionMainPanelDialog>());
     }
 
     /// <summary>The records of one list of a reply's "task", by id.</summary>

@@ -116,6 +116,6 @@ public class SlotIndieGameButton : BackLoadButton
         if (!CheckEnableShowReadyRoll()) game.CheckOpenIndieGameKeyOverSpinCountDialog();
         else if (!CheckIndieGameReadyDialogIsShowing())
             game.OpenIndieGameStartDialog(() =>
-                this.After(0.6f, () => game.CheckOpenIndieGameKeyOverSpinCountDialog()));
+                Later.After(0.6f, () => game.CheckOpenIndieGameKeyOverSpinCountDialog()));
     }
 }
