@@ -10,6 +10,9 @@ public sealed class BrixaClanChooseCardDialog : EventRulesDialog
     {
         InitGroup();
         base.InitUI();
+        // Who has filled the first groups needn't turn their pages each time.
+        var groups = BrixaCardGameManager.Instance.Season.cardGroupList;
+        ShowPage(Math.Max(0, groups.FindIndex(BrixaClanCardPanel.IsWanting)));
         Node.OnceOnTap("ContentPanel/BtnRequest", Request);
         Listen(BrixaClanCardItem.ChoiceCardMsg, ShowButton);
         ShowButton();
