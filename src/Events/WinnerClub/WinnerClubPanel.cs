@@ -7,7 +7,7 @@ namespace Events.WinnerClub;
 public sealed class WinnerClubPanel : Component
 {
     public const string WinnerClubEnd = "WinnerClubEnd";
-    const string Due = "WinnerClubWelcome,EnterApp", Coins = "OpenWinnerClubCoinsDialog",
+    const string Point = "WinnerClubWelcome", Due = Point + ",EnterApp", Coins = "OpenWinnerClubCoinsDialog",
         Welcome = "OpenWinnerClubWelcomeDialog";
 
     [Child("SlotTip")] WinnerClubSlotTipPanel slotTip = null!;
@@ -25,9 +25,21 @@ public sealed class WinnerClubPanel : Component
 
     protected override void Created() => Listen(SlotControllerConstants.TriggerMachineStatusSettlementMsg, () =>
     {
-        if (EventManager.Instance.GetQMEventGroupEquals(Due, false).Count > 0)
-            BetweenSpins.Announce(OpenCardDialog, dropped: WelcomeInLobby);
+        if (Waiting().Count > 0) BetweenSpins.Announce(OpenCardDialog, dropped: WelcomeInLobby);
     });
+
+    /// <summary>
+    /// What may show now. A welcome that was to come on the way home has no other turn that day, if the game was closed
+    /// in the machine.
+    /// </summary>
+    static QMEventGroup Waiting()
+    {
+        var group = EventManager.Instance.GetQMEventGroup(Point, false,
+            static _ => WinnerClubWelcomeDialog.OpenWinnerClubMain());
+        group.Keep(static news => news.triggerPoint == Due || news is { triggerPoint: Point, Result: Welcome });
+        group.RemoveNotSatisfy();
+        return group;
+    }
 
     protected override void Update()
     {
@@ -55,8 +67,7 @@ public sealed class WinnerClubPanel : Component
     /// <summary>A card runs from the moment it is won, so its welcome waits for no turn behind other prizes.</summary>
     static void WelcomeInLobby() => Payout.ShowInLobby(static () =>
     {
-        var group = EventManager.Instance.GetQMEventGroupEquals(Due, false,
-            static _ => WinnerClubWelcomeDialog.OpenWinnerClubMain());
+        var group = Waiting();
         group.Keep(static news => news.Result == Welcome);
         if (group.Count > 0) group.doAction();
     });
@@ -65,8 +76,7 @@ public sealed class WinnerClubPanel : Component
     void OpenCardDialog()
     {
         if (Destroyed) return;
-        var group = EventManager.Instance.GetQMEventGroupEquals(Due, false,
-            static _ => WinnerClubWelcomeDialog.OpenWinnerClubMain());
+        var group = Waiting();
         var today = OneDayStatistics.GetInstance();
         if (group.getEvents() is [{ Result: Coins } first, ..] && today.GetShowTime(Coins) > 0)
         {

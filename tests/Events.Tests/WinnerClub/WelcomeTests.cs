@@ -7,15 +7,24 @@ namespace Events.Tests.WinnerClub;
 
 public sealed class WelcomeTests
 {
+    static Seat Guest => Seat.Seasoned with
+    {
+        Level = 60, Events = ["WinnerClub"], Greeted = true, Prepare = Seat.Welcomed,
+    };
+
+    /// <summary>The next spin brings a level, and that the card.</summary>
+    static void LetWin(PlayedGame game) => game.Server.Setup.Change(game.Uid, static call =>
+    {
+        call.Player.Record["winnerClubPoint"] = 4_999L;
+        call.Player.Exp = call.World.Levels.Exp(call.Player.Level) - 1;
+    });
+
     /// <summary>Automatic spins have earned the card, which runs out in three days.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(2)]
     public void Who_goes_home_is_welcomed_there_whatever_else_waits_and_comes_in(int prizes) => PlayedGame.Run(
-        Seat.Seasoned with
-        {
-            Level = 60, Events = ["WinnerClub"], Greeted = true, Prepare = Seat.Welcomed,
-        }, game =>
+        Guest, game =>
     {
         game.CloseDialogs();
         game.Server.Setup.Change(game.Uid, call =>
@@ -27,11 +36,7 @@ public sealed class WelcomeTests
         game.Enter();
         game.StartSpin();
         game.Machine.autoRun = true;
-        game.Server.Setup.Change(game.Uid, static call =>
-        {
-            call.Player.Record["winnerClubPoint"] = 4_999L;
-            call.Player.Exp = call.World.Levels.Exp(call.Player.Level) - 1;
-        });
+        LetWin(game);
         game.Until(WinnerClubManager.IsHaveWinnerClubMemeber);
         game.Wait(20);
         game.Machine.autoRun = false;
@@ -42,6 +47,29 @@ public sealed class WelcomeTests
         game.Click("WinnerClubWelcomeDialog/ContentPanel/BtnAccept");
         game.Meet<WinnerClubMainDialog>();
         game.CloseDialogs();
+        Assert.Single(game.Met, nameof(WinnerClubWelcomeDialog));
+        Assert.Single(game.Met, nameof(WinnerClubMainDialog));
+    });
+
+    /// <summary>Its turn was the way home, and the day has no other.</summary>
+    [Fact]
+    public void Who_closes_the_game_in_the_machine_is_welcomed_when_he_spins_again() => PlayedGame.Run(Guest, game =>
+    {
+        game.CloseDialogs();
+        game.Enter();
+        LetWin(game);
+        game.Spin(2);
+        game.Restart(killed: true);
+        game.Enter();
+        game.Met.Clear();
+        game.StartSpin();
+        game.FinishSpin(() => game.Dialogs.OfType<WinnerClubWelcomeDialog>().Any());
+        game.Meet<WinnerClubWelcomeDialog>();
+        game.Click("WinnerClubWelcomeDialog/ContentPanel/BtnAccept");
+        game.Meet<WinnerClubMainDialog>();
+        game.CloseDialogs();
+        game.Spin();
+        game.GoToLobby();
         Assert.Single(game.Met, nameof(WinnerClubWelcomeDialog));
         Assert.Single(game.Met, nameof(WinnerClubMainDialog));
     });
