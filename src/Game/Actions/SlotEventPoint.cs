@@ -73,8 +73,18 @@ public static partial class SlotEventPoint
         else Run("EnterOnePerDay", static () => Bus.Send("EnterApp"));
     });
 
-    public static void OnBackLobbyFormMachine() => Run("BackLobby", static () => OnCheckNewCardPackage());
-    public static void OnEnterMachine() => Run("EnterMachine");
+    public static void OnBackLobbyFormMachine()
+    {
+        SharedPrefs.SetLong(SignupRequest.InMachine, 0);
+        Run("BackLobby", static () => OnCheckNewCardPackage());
+    }
+
+    public static void OnEnterMachine()
+    {
+        SharedPrefs.SetLong(SignupRequest.InMachine, 1);
+        Run("EnterMachine");
+    }
+
     public static void OnFinishDailyMission() => Run("FinishDailyMission");
     public static void CheckBrixaCardSeasonSwitch() => Run("BrixaCardSeasonSwitch");
     public static void OnTouramentWinClose() => Run("OnTouramentWinClose");

@@ -48,6 +48,9 @@ public sealed class Turns() : Feature(Name)
     internal static void Begin(Call call)
     {
         call.Player.State.Remove(Name, out var before);
+        // Its turn was the way back, which nobody takes who closes the game in the machine.
+        if (call.Flag(SignupRequest.InMachine) && (before as Dict)?.GetValueOrDefault(Next) is { } missed)
+            Listed(call.Player.Part("today"), Had).Remove(missed);
         if (DictionaryUtil.GetListValue(before as Dict, Left) is { } left)
             call.Player.Part(Name)[Left] = left.FindAll(id => ServerEvents.Find(call, (string)id!) != null);
         if (DictionaryUtil.GetDictionaryValue(before as Dict, Passed) is { } passed)
