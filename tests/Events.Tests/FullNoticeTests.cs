@@ -30,11 +30,13 @@ public sealed class FullNoticeTests
         });
 
     [Theory]
-    [InlineData(false, false, 1)]
-    [InlineData(false, true, 1)]
-    [InlineData(true, false, 0)]
-    public void A_full_till_is_told_unless_the_player_has_shopped_meanwhile(bool shops, bool leaves, int times) => Play(
-        "CookingMaster", static call => FeatureTable.Get<CookingEvent>().StateOf(call)!.Score = 310, game =>
+    [InlineData(false, false, 0, 1)]
+    [InlineData(false, true, 0, 1)]
+    [InlineData(true, false, 0, 0)]
+    [InlineData(false, false, 7, 0)]
+    public void A_full_till_is_told_unless_the_player_has_shopped_or_the_bistro_has_closed_meanwhile(
+        bool shops, bool leaves, int days, int times) => Play("CookingMaster",
+        static call => FeatureTable.Get<CookingEvent>().StateOf(call)!.Score = 310, game =>
         {
             var kitchen = CookingMasterManager.Instance;
             kitchen.OpenIndieGameStartDialog(kitchen.OpenCurrencyMaxDialog);
@@ -45,6 +47,7 @@ public sealed class FullNoticeTests
                 kitchen.ExchangeDishMaterialRequest(2, static _ => { });
                 game.Settle();
             }
+            if (days > 0) game.Skip(days);
             if (leaves) game.GoToLobby();
             return ("CookingMasterMaximumCurrencyDialog", times);
         });

@@ -22,8 +22,8 @@ public sealed partial class CookingMasterManager
 
     void TellOfFullTill()
     {
-        // The player may have cooked before its turn came.
-        if (CheckCurrencyTaskFull())
+        // The player may have cooked before its turn came, or the bistro may have closed.
+        if (!Ended && IsRunning && CheckCurrencyTaskFull())
             OpenDialog("CookingMasterMaximumCurrencyDialog", atOnce: false, part: "Start");
     }
 
