@@ -18,7 +18,10 @@ public sealed class WinnerClubWelcomeDialog : UIDialog
         Node.OnTap("ContentPanel/BtnAccept", () =>
         {
             Club.IsOpenMainDialog = true;
-            // A settled spin and a purchase open the club themselves; an arrival and the way back don't.
+            // Next in the queue of this welcome: over the window in which a bonus was collected, and before card packs.
+            EventManager.Instance.GetQMEventGroupByID(qmAction?.eventID)?.Insert(0,
+                SlotEventPoint.CreateTmpQmEvent(static step => OpenWinnerClubMain(step.onEnd)));
+            // The server may have told the news anew, which is in no queue then.
             BetweenSpins.RunAlone(static () => OpenWinnerClubMain());
             Close();
         });

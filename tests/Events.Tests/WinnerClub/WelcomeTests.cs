@@ -73,4 +73,36 @@ public sealed class WelcomeTests
         Assert.Single(game.Met, nameof(WinnerClubWelcomeDialog));
         Assert.Single(game.Met, nameof(WinnerClubMainDialog));
     });
+
+    /// <summary>He needn't close the window in which he has collected it.</summary>
+    [Theory]
+    [InlineData("Hourly/BtnCollect", "LuckyCoins/CollectPanel/BtnAccept")]
+    [InlineData("TopBar/Middle/Coins/BtnBuy", "CollectBonus/BonusBtn")]
+    public void Who_wins_the_card_by_a_bonus_comes_in_at_once(string window, string bonus) => PlayedGame.Run(
+        Guest, game =>
+    {
+        game.CloseDialogs();
+        game.Server.Setup.Change(game.Uid, static call => call.Player.Record["winnerClubPoint"] = 4_999L);
+        game.Click(window);
+        game.Click(bonus);
+        game.Click("WinnerClubWelcomeDialog/ContentPanel/BtnAccept");
+        game.Until(() => game.Dialogs[^1] is WinnerClubMainDialog, most: 3);
+        game.CloseDialogs();
+        Assert.Single(game.Met, nameof(WinnerClubMainDialog));
+    });
+
+    [Fact]
+    public void Who_comes_in_opens_his_card_packs_afterwards() => PlayedGame.Run(
+        Guest with { Events = ["WinnerClub", "BrixaCardGame", "GrowthTask"] }, game =>
+    {
+        game.CloseDialogs();
+        game.Enter();
+        LetWin(game);
+        game.Spin(3);
+        game.Click("TopBar/Left/BtnHome");
+        game.Click("WinnerClubWelcomeDialog/ContentPanel/BtnAccept");
+        game.Met.Clear();
+        game.CloseDialogs();
+        Assert.Equal([nameof(WinnerClubMainDialog), "BrixaCardAddAceCardBagDialog"], game.Met.Take(2));
+    });
 }
