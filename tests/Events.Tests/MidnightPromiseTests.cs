@@ -146,4 +146,19 @@ public sealed class MidnightPromiseTests
             return game.Number("DailyBonusDialog/ContentPanel/DailyItem2/Coins");
         }
     });
+
+    [Fact]
+    public void The_day_before_the_double_ones_is_not_marked_as_one() => PlayedGame.Run(
+        Seat.Newcomer with { Start = new(2030, 3, 22, 12, 0, 0, DateTimeKind.Utc) }, static game =>
+    {
+        const string Dialog = "DailyBonusDialog/";
+        game.Click("BtnDailyBonus");
+        game.Click(Dialog + "Ledge/BtnAccept");
+        game.CloseDialogs();
+        game.Restart(days: 1);
+        if (!game.Shows(Dialog)) game.Click("BtnDailyBonus");
+        game.Meet("DailyBonusDialog");
+        Assert.Equal((false, true), (game.Shows(Dialog + "ContentPanel/DailyItem1/Double"),
+            game.Shows(Dialog + "ContentPanel/DailyItem2/Double")));
+    });
 }

@@ -3,9 +3,9 @@ using Game.Features.Kit;
 
 namespace Events.Tests;
 
-/// <summary>Who has had enough of "a card is ready" is told again in the event's next round.</summary>
 public sealed class StartNoticeTests
 {
+    /// <summary>Who has had enough of "a card is ready" is told again then.</summary>
     [Theory]
     [InlineData("BingoGame")]
     [InlineData("CookingMaster")]
@@ -22,5 +22,18 @@ public sealed class StartNoticeTests
             game.Server.Setup.StartEvent(name);
             game.Restart();
             Assert.True(IndieGameStartDialog.IsWanted(notice.preference));
+        });
+
+    [Theory]
+    [InlineData(0, "SHOW ME")]
+    [InlineData(1, "PLAY")]
+    public void An_invitation_promises_play_only_to_who_has_a_card(int cards, string button) => PlayedGame.Run(
+        Seat.Seasoned with { Events = ["PickCard"] }, game =>
+        {
+            var board = LiveEvents.Find("PickGame")!;
+            board.Score = cards;
+            board.OpenDialog("PickGameActivityDialog");
+            game.Meet("PickGameActivityDialog");
+            Assert.Equal(button, game.Text("PickGameActivityDialog/ContentPanel/BtnAccept"));
         });
 }

@@ -116,14 +116,17 @@ public sealed partial class BrixaCardGameManager : IndieGameBase_T0
     }
 
     /// <summary>Puts a pack's cards into the album and the history. Gives back none the second time.</summary>
-    /// <param name="seen">Else the next game shows it again, until the server is told that it was seen.</param>
+    /// <param name="seen">
+    /// Else the next game shows it again, until the server is told that it was seen. Its cards are news only then.
+    /// </param>
     public List<Granted> TakePack(string eventID, bool seen = true)
     {
         if (mCardEvents.Find(pack => pack.eventID == eventID) is not { } pack) return [];
         Forget(pack, seen);
         var cards = Season.CardsOf(pack.para);
         foreach (var (card, isNew) in cards) card.isNew |= isNew;
-        NewHistoryItemCount += Season.UpdateBrixaCardHistoryList(pack.para);
+        var added = Season.UpdateBrixaCardHistoryList(pack.para);
+        if (seen) NewHistoryItemCount += added;
         Recount();
         return cards;
     }

@@ -46,6 +46,7 @@ public sealed class KeptPackTests
     {
         SlotEventPoint.OnCheckNewCardPackage();
         game.CloseDialogs();
+        BrixaCardGameManager.NewHistoryItemCount = 0;
         game.Server.Setup.Give(game.Uid, "NormalCardPack5", 1);
         game.Restart();
         SlotEventPoint.OnCheckNewCardPackage();
@@ -64,6 +65,7 @@ public sealed class KeptPackTests
         SlotEventPoint.OnCheckNewCardPackage();
         game.Meet("BrixaCardAddCardBagDialog");
         game.CloseDialogs();
+        Assert.Equal(5, BrixaCardGameManager.NewHistoryItemCount);
         game.Restart(killed: true);
         Assert.Equal((0, history + 5), (Album.Packs.Count, Album.Season.brixaCardHistoryList.Count));
     });

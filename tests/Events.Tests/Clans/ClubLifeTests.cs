@@ -1,6 +1,7 @@
 using Events.Clans;
 using Events.Clans.Chest;
 using Events.Clans.Founding;
+using Events.Clans.Hall;
 using Events.Clans.Records;
 using Events.Tests.Missions;
 using Game.Account;
@@ -291,6 +292,8 @@ public sealed class ClubLifeTests
         game.Meet(Settlement);
         game.Click("BtnCollect");
         game.Meet("HatCarnivalMainDialog");
+        Assert.Contains(game.Find("BrixaClanClubMainDialog").GetAllBelow<BrixaClanMateItem>(),
+            static row => row.Node.Get<Engine.Graphics.Label>("NormalPanel/Point/Text")!.Text == "200");
         game.CloseDialogs();
         Assert.Equal(gems + 10 + 25, UserProfile.Instance.gems);
         Assert.False(game.Shows("LobbyBrixaClanButton/RedPoint"));

@@ -69,6 +69,16 @@ public sealed class DefendFarmTests
         Assert.InRange(game.Number("CoinsPanel/CoinsText") / (double)shop, 1.09, 1.11);
     });
 
+    /// <summary>As many spins as fit into them, at the lowest bet that counts.</summary>
+    [Fact]
+    public void Five_minutes_of_play_save_a_part_of_the_herd() => PlayedGame.Run(Farmer, static game =>
+    {
+        DefendFarmStory.Begin(game);
+        game.Spin(60);
+        game.Restart(days: 0.1);
+        Assert.InRange(Farm.mCowList.Count, 1, 5);
+    });
+
     /// <summary>The store has charged it, and the game is killed before the server has booked it.</summary>
     /// <param name="days">Until the next start: the event or the promotion is over by then.</param>
     [Theory]

@@ -79,6 +79,9 @@ public sealed class AdTests
             game.Buy("Shop_0_99");
             game.CloseDialogs();
             Assert.False(game.Within(15, () => game.Shows("LobbyVideoButton/Offer")));
+            // It leaves no gap in its row.
+            Assert.Same(game.Find("LobbyVideoButton").Parent,
+                game.Find("BottomBar/Pendants").Children.Last(static place => place.Children.Count > 0));
             game.Enter();
             game.GoToLobby();
             Assert.True(game.Shows("LobbyVideoButton/Offer"));

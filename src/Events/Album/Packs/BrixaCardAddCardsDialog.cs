@@ -53,6 +53,7 @@ public class BrixaCardAddCardsDialog : UIDialog
         if (_seen || qmAction == null || !QMCross.IsEnterLobby) return;
         _seen = true;
         new EventSeenRequest(qmAction.eventID).Send();
+        BrixaCardGameManager.NewHistoryItemCount += Cards.Count;
     }
 
     /// <summary>Leaves for another of the album's screens.</summary>

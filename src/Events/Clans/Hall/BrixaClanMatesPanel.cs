@@ -14,6 +14,11 @@ public sealed class BrixaClanMatesPanel : Component
         {
             if (Clan.DeleteAllCheckedItem()) OnAppointMember();
         });
+        // What the hall pays may bring points.
+        Listen(ClanMsg.MateData, static () =>
+        {
+            if (Clan.IsJoined) Clan.RefreshMates();
+        });
         Clan.RefreshMates();
     }
 

@@ -18,11 +18,13 @@ public sealed class DailyItem : Component
 
     List<object?>? mRewardList => DictionaryUtil.GetListValue(_row, "reward");
 
-    /// <param name="ahead">So many days after today; those that come after the double days aren't doubled.</param>
+    /// <param name="ahead">
+    /// So many days after today. Those that are past or come after the double days aren't doubled.
+    /// </param>
     public void RefreshUI(int day, int ahead, Dict? row)
     {
         _row = row?.Copy() ?? [];
-        var doubled = GroupConfig.GetInt("doubleDailyBonusDay", -1) > Math.Max(0, ahead);
+        var doubled = ahead >= 0 && GroupConfig.GetInt("doubleDailyBonusDay", -1) > ahead;
         if (doubled) Raise("Coins", 2);
         AwardNodeManager.Instance.CheckReplaceIndieGameWildCard(mRewardList);
         FindTextAndSetText(Node, "Day/Text", $"DAY {day}");

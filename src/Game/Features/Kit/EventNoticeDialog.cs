@@ -61,6 +61,10 @@ public class EventNoticeDialog : UIDialog
         {
             if (!IsBarred()) Accept();
         });
+        // A game that takes cards can only be looked at without one.
+        if (opens == EventDoor.Main && Manager is { } game && game.GetIndieGameNormalCard_Key() != ""
+            && !game.HasGameCard())
+            MonoFun.FindTextAndSetText(BtnAccept.Node, "Text", "SHOW ME");
         IsBarred();
     }
 
