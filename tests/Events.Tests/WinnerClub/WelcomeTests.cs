@@ -134,4 +134,22 @@ public sealed class WelcomeTests
         game.CloseDialogs();
         Assert.Empty(BrixaCardGameManager.Instance.Packs);
     });
+
+    /// <summary>The club's clock shows the first card's days before and after it.</summary>
+    [Fact]
+    public void A_second_card_says_that_its_days_are_added() => PlayedGame.Run(Guest, static game =>
+    {
+        game.CloseDialogs();
+        game.Enter();
+        foreach (var text in (string[])["The club is yours for 3 days!", "The club is yours for 3 more days!"])
+        {
+            LetWin(game);
+            game.Spin();
+            game.Click("TopBar/Left/BtnHome");
+            game.Meet<WinnerClubWelcomeDialog>();
+            Assert.Equal(text, game.Text("WinnerClubWelcomeDialog/ContentPanel/Text"));
+            game.CloseDialogs();
+            game.Enter();
+        }
+    });
 }
