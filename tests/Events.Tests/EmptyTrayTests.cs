@@ -43,4 +43,15 @@ public sealed class EmptyTrayTests
             Assert.True(game.Shows("TopBar/BtnMenu/RedPoint"));
             Assert.False(game.Shows("TopBar/BtnFold"));
         });
+
+    /// <summary>Balls fall on its bingo card as the player spins, also into the column below the button.</summary>
+    [Fact]
+    public void A_button_leaves_figures_free_that_come_later() => PlayedGame.Run(
+        Seat.Seasoned with { Events = ["CashBack"] }, static game =>
+        {
+            game.Enter("DedodOrar");
+            game.Wait(4);
+            Assert.False(game.Shows("TopBar/BtnFold"));
+            game.SpinUntil(() => game.Shows("TopBar/BtnFold"), most: 80);
+        });
 }

@@ -72,18 +72,20 @@ public sealed partial class BrixaCardGameManager
         var begins = chains && !IsChainOpen;
         IsChainOpen |= begins;
         var inner = new OpenDialog(action.para, action.log) { eventID = action.eventID, OnStart = action.onStart };
-        inner.OnComplete = begins ? () => Run(EndChain(action)) : action.onEnd;
+        var beneath = DialogManager.Instance.Showing.ToArray();
+        inner.OnComplete = begins ? () => Run(EndChain(action, beneath)) : action.onEnd;
         inner.doAction();
     }
 
-    IEnumerator EndChain(QMAction first)
+    /// <summary>News that has come into the gap is read before the next pack, which would open over it.</summary>
+    IEnumerator EndChain(QMAction first, UIDialog[] beneath)
     {
         do
         {
             yield return Wait.Until(() => CheckCounter <= 0);
             yield return Wait.Seconds(ChainGap);
         }
-        while (CheckCounter > 0);
+        while (CheckCounter > 0 || DialogManager.Instance.Showing.Except(beneath).Any());
         IsChainOpen = false;
         first.onEnd();
     }

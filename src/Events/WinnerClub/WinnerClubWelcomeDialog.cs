@@ -12,7 +12,9 @@ public sealed class WinnerClubWelcomeDialog : UIDialog
         base.InitUI();
         AudioEntity.Instance.PlayEffect("gift");
         var days = DictionaryUtil.GetIntByKey(qmAction?.para, "Count");
-        Node.Write("ContentPanel/Text", $"The club is yours for {days} day{(days == 1 ? "" : "s")}!");
+        // A second card lies behind the first, whose days alone are counted down.
+        var more = DictionaryUtil.GetBoolByKey(qmAction?.para, "More") ? "more " : "";
+        Node.Write("ContentPanel/Text", $"The club is yours for {days} {more}day{(days == 1 ? "" : "s")}!");
         Node.Write("ContentPanel/Card/Text", WinnerClubManager.Days(days));
         Club.IsOpenMainDialog = false;
         Node.OnTap("ContentPanel/BtnAccept", () =>

@@ -341,6 +341,18 @@ public sealed class ClubLifeTests
             Assert.DoesNotContain(game.Dialogs, static shown => shown.Node.Name.Contains("Clan"));
         });
 
+    /// <summary>The first lasts longer than both the week of the daily missions and the album.</summary>
+    [Fact]
+    public void ASeasonHasTwoMissions() => PlayedGame.Run(
+        Member with { Events = [], ByCalendar = true, Start = new(2026, 12, 25, 12, 0, 0, DateTimeKind.Utc) }, game =>
+    {
+        Ask(game, "join", new() { ["groupId"] = GoldenManes });
+        int? Row() => StateOf(game).Club!.Mission?.Row;
+        var first = Row();
+        game.Skip(4);
+        Assert.Equal((0, 2), (first, Row()));
+    });
+
     [Theory]
     [InlineData(4, 3, true)]
     [InlineData(3, 3, false)]

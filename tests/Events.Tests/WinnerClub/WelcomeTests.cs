@@ -1,4 +1,5 @@
 using Engine.Input;
+using Events.Album;
 using Events.WinnerClub;
 using Server.Economy;
 using Server.Live;
@@ -19,6 +20,14 @@ public sealed class WelcomeTests
         call.Player.Exp = call.World.Levels.Exp(call.Player.Level) - 1;
     });
 
+    /// <summary>The first of them has its turn on the way home.</summary>
+    static void OfferPrizes(PlayedGame game, int prizes) => game.Server.Setup.Change(game.Uid, call =>
+    {
+        for (var prize = 0; prize < prizes; prize++)
+            Rewards.Offer(call, $"Tournament{prize}", "OpenComebackGift", "EnterApp,BackLobby",
+                [Awards.Of("Coins", 1000)]);
+    });
+
     /// <summary>Automatic spins have earned the card, which runs out in three days.</summary>
     [Theory]
     [InlineData(0)]
@@ -27,12 +36,7 @@ public sealed class WelcomeTests
         Guest, game =>
     {
         game.CloseDialogs();
-        game.Server.Setup.Change(game.Uid, call =>
-        {
-            for (var prize = 0; prize < prizes; prize++)
-                Rewards.Offer(call, $"Tournament{prize}", "OpenComebackGift", "EnterApp,BackLobby",
-                    [Awards.Of("Coins", 1000)]);
-        });
+        OfferPrizes(game, prizes);
         game.Enter();
         game.StartSpin();
         game.Machine.autoRun = true;
@@ -104,5 +108,48 @@ public sealed class WelcomeTests
         game.Met.Clear();
         game.CloseDialogs();
         Assert.Equal([nameof(WinnerClubMainDialog), "BrixaCardAddAceCardBagDialog"], game.Met.Take(2));
+    });
+
+    /// <summary>Between two packs nothing shows for a moment, into which the welcome comes.</summary>
+    [Fact]
+    public void No_card_pack_opens_over_the_welcome_or_the_club() => PlayedGame.Run(
+        Guest with { Events = ["WinnerClub", "BrixaCardGame", "GrowthTask"] }, game =>
+    {
+        game.CloseDialogs();
+        OfferPrizes(game, 1);
+        game.Enter();
+        game.Spin();
+        LetWin(game);
+        game.Spin();
+        game.Click("TopBar/Left/BtnHome");
+        game.Until(() =>
+        {
+            game.Answer();
+            return game.Met.Contains(nameof(WinnerClubWelcomeDialog));
+        });
+        game.Wait(1);
+        game.Click("WinnerClubWelcomeDialog/ContentPanel/BtnAccept");
+        game.Wait(3);
+        Assert.IsType<WinnerClubMainDialog>(Assert.Single(game.Dialogs));
+        game.CloseDialogs();
+        Assert.Empty(BrixaCardGameManager.Instance.Packs);
+    });
+
+    /// <summary>The club's clock shows the first card's days before and after it.</summary>
+    [Fact]
+    public void A_second_card_says_that_its_days_are_added() => PlayedGame.Run(Guest, static game =>
+    {
+        game.CloseDialogs();
+        game.Enter();
+        foreach (var text in (string[])["The club is yours for 3 days!", "The club is yours for 3 more days!"])
+        {
+            LetWin(game);
+            game.Spin();
+            game.Click("TopBar/Left/BtnHome");
+            game.Meet<WinnerClubWelcomeDialog>();
+            Assert.Equal(text, game.Text("WinnerClubWelcomeDialog/ContentPanel/Text"));
+            game.CloseDialogs();
+            game.Enter();
+        }
     });
 }

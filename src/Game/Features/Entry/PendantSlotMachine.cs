@@ -19,6 +19,9 @@ public sealed class PendantSlotMachine : PendantSlot
     /// <summary>When to look for figures: as soon as the list is laid out, and when late ones have come.</summary>
     static readonly float[] Looks = [0.1f, 3];
 
+    /// <summary>Balls fall on a bingo card as the player spins: the machine is looked at again and again.</summary>
+    const float NextLook = 3;
+
     [Child("ScrollView/Viewport/Content")] Node parent = null!;
     [Child("ScrollView")] Node _list = null!;
 
@@ -35,6 +38,7 @@ public sealed class PendantSlotMachine : PendantSlot
         base.Created();
         Listen("LevelUpMag", TestCreatePendant);
         Node.Parent!.OnTap("TopBar/BtnFold", () => Fold(!_folded, OpenSeconds));
+        LookAgain();
     }
 
     /// <summary>A pendant may hide and show itself, as that of a booster does: an empty tray has no handle.</summary>
@@ -56,7 +60,7 @@ public sealed class PendantSlotMachine : PendantSlot
         if (_tray == null)
         {
             _shown = ShownCount;
-            foreach (var seconds in Looks) this.After(seconds, MakeWay);
+            foreach (var seconds in Looks) this.After(seconds, () => MakeWay(Node.Parent!));
         }
         else
         {
@@ -65,9 +69,17 @@ public sealed class PendantSlotMachine : PendantSlot
         }
     }
 
-    void MakeWay()
+    void LookAgain() => this.After(NextLook, () =>
     {
-        if (!_list.ActiveSelf || !CoversFigures()) return;
+        if (_tray != null) return;
+        MakeWay(Node.Parent!.Find("Machine")!);
+        LookAgain();
+    });
+
+    /// <param name="place">Of the figures.</param>
+    void MakeWay(Node place)
+    {
+        if (!_list.ActiveSelf || !CoversFigures(place)) return;
         (_tray, _list.ActiveSelf) = (Node.Parent!.Find("EventsTray")!, false);
         Place();
         Fold(false, GreetingSeconds);
@@ -89,7 +101,7 @@ public sealed class PendantSlotMachine : PendantSlot
         });
     }
 
-    bool CoversFigures() => Node.Parent!.GetAllBelow<Label>(hidden: false).Exists(label =>
+    bool CoversFigures(Node place) => place.GetAllBelow<Label>(hidden: false).Exists(label =>
         !label.Node.IsUnder(Node) && label.Text != "" && parent.Children.Any(pendant =>
             pendant.ActiveSelf && (Covers(pendant, label.Node) || label.Node.Contains(pendant.WorldPosition))));
 

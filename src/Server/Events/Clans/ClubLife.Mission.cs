@@ -40,9 +40,10 @@ public sealed partial class ClubLife
             AddMates(club, again);
             return;
         }
+        // An event without a pause goes on in its next round.
         var open = Enumerable.Range(0, rules.Missions.Count).Where(row =>
             FeatureTable.Find(rules.Missions[row].Event) is LiveEvent host && host.IsOpen(call)
-            && host.RoundAt(call)!.Value.End >= end).ToList();
+            && (!call.World.Content.Events[host.Key].Calendar.Passes || host.RoundAt(call)!.Value.End >= end)).ToList();
         // Seasons before the calendar's first have negative numbers, and a computer whose battery is empty is in one.
         club.Mission = open.Count == 0 ? null : new Mission
         {

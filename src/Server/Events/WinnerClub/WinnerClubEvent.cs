@@ -155,7 +155,7 @@ public sealed class WinnerClubEvent : LiveEvent<WinnerClubRules, WinnerClubState
         ServerEvents.Add(call, $"{Name}{call.NextNumber()}", new()
         {
             ["Result"] = "OpenWinnerClubWelcomeDialog", ["TriggerPoint"] = Due, ["EndTime"] = ends[^1],
-            ["Para"] = new Dict { ["Count"] = days },
+            ["Para"] = new Dict { ["Count"] = days, ["More"] = ends.Count > 1 },
         });
         // A new member's first coins come tomorrow.
         if (StateOf(call) is { } state && ends.Count == 1) state.PaidDay = TimeMark.DayStart(call.Now);
