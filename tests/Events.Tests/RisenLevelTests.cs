@@ -1,7 +1,9 @@
+using Events.Missions.Diamonds;
 using Events.TopWinner;
 using Game.Account;
 using Game.Data;
 using Game.Shop.Vip;
+using Game.Slots.Data;
 using Server.Events.TopWinner;
 using Server.Features;
 
@@ -53,6 +55,25 @@ public sealed class RisenLevelTests
             game.CloseDialogs();
             game.Click(button);
             Assert.Equal(game.Number(prize), shown);
+        });
+
+    /// <summary>A first evening: the bets have risen with the level, up to the one that opens the mine.</summary>
+    [Fact]
+    public void The_diamond_mine_opens_with_coins_for_the_present_bets() => PlayedGame.Run(
+        Seat.Newcomer with { Coins = 5_000_000_000, Events = ["DiamondChallenge"] }, static game =>
+        {
+            game.Enter();
+            Rise(game, 16);
+            BetConfig.GetInstance().MaximumBetting();
+            game.Spin(20);
+            Rise(game, 1);
+            game.GoToLobby();
+            var shown = Coins();
+            game.Restart();
+            Assert.InRange(Coins(), 0.9 * shown, 1.1 * shown);
+
+            static long Coins() => MissionDiamondChallengeManager.Instance.mMissionChallengeRewardNodeList[0]
+                .Awards()[0].GetCountInLongType();
         });
 
     /// <summary>The last milestone is celebrated on the way home.</summary>

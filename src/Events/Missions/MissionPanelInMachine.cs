@@ -23,8 +23,10 @@ public sealed class MissionPanelInMachine : SlotLeftPanelBase
     protected override void Created()
     {
         base.Created();
-        foreach (var message in new[] { MissionMsg.Switched, MissionMsg.Power, MissionMsg.Refreshed, "LevelUpMag" })
+        foreach (var message in new[] { MissionMsg.Switched, MissionMsg.Power, MissionMsg.Refreshed })
             Listen(message, RefreshButtonUI);
+        // Missions that open are told here, and the other face may still be locked.
+        Listen("LevelUpMag", () => Turn(_showsDiamond && !NewMissionTip.CheckMissionLevel()));
         foreach (var message in new[] { "OnSceneInit", MissionMsg.DiamondTasks, MissionMsg.DiamondClosed })
             Listen(message, OnSwitchMissionTaskMsg);
         Listen(MissionMsg.Spun, OnRefreshMissionProcessMsg);

@@ -29,6 +29,19 @@ public sealed class NewLevelTests
             Assert.Equal(3, told.Count);
         });
 
+    /// <summary>A newcomer has looked at what else the panel holds.</summary>
+    [Fact]
+    public void The_panel_turns_to_missions_that_open() => PlayedGame.Run(
+        Seat.Seasoned with { Level = 2, Events = ["DailyMission", "MissionPass", "DiamondChallenge"] }, static game =>
+        {
+            game.Enter();
+            game.Click("MissionPanelInMachine/Panel/BtnTurn");
+            Assert.True(game.Shows("MissionPanelInMachine/Panel/Diamond"));
+            game.SpinUntil(static () => UserProfile.Instance.lv >= 3);
+            game.Until(() => game.Stage.Root.GetAllBelow<NewMissionTip>() is [{ open: true }]);
+            Assert.True(game.Shows("MissionPanelInMachine/Panel/Daily"));
+        });
+
     [Theory]
     [InlineData(0.5)] // It hasn't asked for its turn.
     [InlineData(3)] // It waits, and gets its turn from the notice that goes with the machine.

@@ -163,7 +163,8 @@ public sealed class QuestMapStory : StoryTest
             Device.Current.NetworkReachable = false;
             game.Server.Faults = static path => path.Contains("receiveReward") ? Fault.LoseRequest : Fault.None;
         }
-        game.Click(chest);
+        // Who reads COLLECT taps the word, not the chest above it.
+        game.Click(chest + "/Collect");
         if (level == 1)
         {
             game.Until(() => game.Shows("OOPSTDialog"));

@@ -96,13 +96,22 @@ public sealed class DailyBonusDialog : UIDialog
         Stage.Bus.Send("FirstLoginInTheDayMsg");
         tile.RefreshVipAward();
         var paid = false;
-        UserProfile.Instance.IncreaseBalance(0, AddCoinType.daily, tile.Fields(), true, BonusViews.Answer(success =>
-        {
-            if (Destroyed || paid) return;
-            paid = success;
-            (Accept.Interactable, BtnClose!.Node.ActiveSelf) = (!success, !success);
-            if (success) Run(Celebrate(tile));
-        }, Section));
+        var answer = new WebRequestQMEvent().SetTringgerPoint(Section);
+        UserProfile.Instance.IncreaseBalance(0, AddCoinType.daily, tile.Fields(), true,
+            answer.SetRequestCallBack((_, success) =>
+            {
+                if (paid) return;
+                paid = success && !Destroyed;
+                if (!Destroyed) (Accept.Interactable, BtnClose!.Node.ActiveSelf) = (!success, !success);
+                if (!paid)
+                {
+                    answer.onEnd();
+                    return;
+                }
+                // What else the day has brought, such as a key, would cover the celebration.
+                AfterClose(answer.onEnd);
+                Run(Celebrate(tile));
+            }));
     }
 
     IEnumerator Celebrate(DailyItem tile)

@@ -61,6 +61,12 @@ public sealed class DiamondChallenge : LiveEvent<DiamondRules, DiamondState>
         base.OnStatus(call);
     }
 
+    /// <summary>
+    /// Its coins go by the average bet. A newcomer who reaches the mine on his first evening was last told that of his
+    /// first spin.
+    /// </summary>
+    protected override void Begin(Call call, DiamondState state) => Bets.Tell(call);
+
     protected override Dict Locked(Call call) => [];
 
     protected override void Check(DiamondRules rules, Dict section)
