@@ -292,6 +292,20 @@ public sealed class PaceTests
         Assert.Equal(3, game.Met.Count(static name => name == "ComebackGiftDialog"));
     }
 
+    /// <summary>No other prize waits, so the way back has room for it.</summary>
+    [Fact]
+    public void What_falls_due_beside_the_reels_doesnt_wait_for_the_way_back() => PlayedGame.Run(
+        Known with { Level = 30, Events = ["RepeatWin"] }, static game =>
+    {
+        game.Enter();
+        game.Buy("Shop_1_99");
+        game.CloseDialogs();
+        game.Server.Setup.Change(game.Uid, static call =>
+            call.Player.Part("RepeatWin")["currentCoins"] = call.Player.Part("RepeatWin")["targetCoins"]);
+        game.StartSpin();
+        game.Meet("RepeatWinRewardDialog");
+    });
+
     [Fact]
     public void A_prize_that_was_closed_doesnt_come_after_each_machine_without_a_spin()
     {

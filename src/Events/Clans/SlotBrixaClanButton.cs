@@ -32,6 +32,6 @@ public sealed class SlotBrixaClanButton : SlotIndieGameButton
             Stage.Current.Bus.Send(PendantManager.RefreshMyParentPendantMsg, nameof(EPendantType.MachineLeftButton));
         }
         Node.Get<SmoothBar>("Slider")?.SetValueSmooth(Clan.GetCurrentPointProgress());
-        Node.Write("Text", Utilities.TestPercentString(Clan.GetCurrentPointProgress()));
+        Node.Write("Text", Utilities.GoalPercent(Clan.GetCurrentPointProgress()));
     }
 }

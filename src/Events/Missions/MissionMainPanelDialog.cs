@@ -39,7 +39,11 @@ public sealed class MissionMainPanelDialog : ShowingUIDialog
         foreach (var tab in Tabs) Node.OnTap("Ledge/" + tab, () => Choose(tab));
         Node.OnTap("Top/BtnInfo", () => MissionPassManager.Instance.Open<MissionMoreInfoDialog>("MissionMoreInfo",
             rules => rules.InitBrixaCardsRules(mShowPanel switch { Pass => 0, Diamond => 1, _ => 2 })));
-        Listen<string>(MissionMsg.Tab, MissionMainPanelDialogInit);
+        Listen<string>(MissionMsg.Tab, tab =>
+        {
+            Stay();
+            MissionMainPanelDialogInit(tab);
+        });
         Listen(MissionMsg.Collected, CloseAfterAutoCollect);
         Node.Switch("BlockPanel", DailyMissionManager.Instance.CheckAutoCollectDailyMission());
         MissionMainPanelDialogInit(mShowPanel);
@@ -62,9 +66,12 @@ public sealed class MissionMainPanelDialog : ShowingUIDialog
             mShowPanel switch { Pass => "STAR VOYAGE", Daily => "MISSIONS", _ => "DIAMOND MINE" });
     }
 
+    /// <summary>Who uses a window that would go by itself leaves it when he likes.</summary>
+    public void Stay() => _closing?.Kill();
+
     void Choose(string tab)
     {
-        _closing?.Kill();
+        Stay();
         if (IsOpen(tab)) MissionMainPanelDialogInit(tab);
         else
         {

@@ -75,6 +75,10 @@ public static partial class Utilities
     /// <summary>Whole percent, rounded: 0.125 gives "13%".</summary>
     public static string TestPercentString(double floatV) => floatV.ToString("#,0%;-#,0 %", Plain);
 
+    /// <summary>The way to a goal in whole percent. One that isn't reached never reads 100%.</summary>
+    public static string GoalPercent(double part) =>
+        TestPercentString(part < 1 ? Math.Clamp(part, 0, 0.99) : part);
+
     public static string ToPercentNumber(float number) => General(number * 100f) + "%";
 
     public static string ToPercentNumber_INT(float number) => ((int)MathF.Floor(number * 100f)).ToString(Plain) + "%";

@@ -163,7 +163,7 @@ public partial class BaseTask
     protected static long Counter(Dict taskDict, string key) => DictionaryUtil.GetLongByKey(taskDict, key, -1);
     protected static string Plain(float number) => number.ToString("0.###", CultureInfo.InvariantCulture);
     protected static string Short(double number) => Utilities.AbbreviateNumber(number);
-    protected string Percent() => Utilities.TestPercentString(GetTaskProcess());
+    protected string Percent() => Utilities.GoalPercent(GetTaskProcess());
     protected void SetCount(long count) => curNum = count > targetNum ? (long)targetNum : count;
 
     /// <summary>The text comes from the server, so braces that name no argument stay as they are.</summary>

@@ -21,6 +21,9 @@ public sealed class Turns() : Feature(Name)
     /// <summary>Those that an invitation went before; false once they have been shown.</summary>
     private const string Passed = "passed";
 
+    /// <summary>Those that have fallen due since the sign-up: they open during play, and take no way back.</summary>
+    private const string InPlay = "inPlay";
+
     /// <summary>The player has entered a machine since that one was chosen.</summary>
     private const string Entered = "entered";
 
@@ -60,9 +63,12 @@ public sealed class Turns() : Feature(Name)
     }
 
     /// <summary>A prize that comes during play doesn't join those of the way back unasked.</summary>
-    internal static Dict Held(Call call, Dict entry) =>
-        call.World.Greets && Points(entry).Any(static point => point is WayBack or Due)
-            ? Letter(call, entry, Without(entry, WayBack)) : entry;
+    internal static Dict Held(Call call, Dict entry)
+    {
+        if (!call.World.Greets || !Points(entry).Any(static point => point is WayBack or Due)) return entry;
+        if (Points(entry).Contains(Due)) Listed(call.Player.Part(Name), InPlay).Add(entry["EventID"]);
+        return Letter(call, entry, Without(entry, WayBack));
+    }
 
     /// <summary>
     /// Gives an enter point to the prize that ends first, of those that need no more dialogs. What the player has closed
@@ -144,8 +150,8 @@ public sealed class Turns() : Feature(Name)
     /// <summary>Those that haven't had their turn today.</summary>
     private static IEnumerable<Dict> Rested(Call call)
     {
-        var had = Listed(call.Player.Part("today"), Had);
-        return Waiting(call).Where(entry => !had.Contains(entry["EventID"]));
+        var (had, inPlay) = (Listed(call.Player.Part("today"), Had), Listed(call.Player.Part(Name), InPlay));
+        return Waiting(call).Where(entry => !had.Contains(entry["EventID"]) && !inPlay.Contains(entry["EventID"]));
     }
 
     private static string[] Points(Dict entry) => DictionaryUtil.GetDictStringByKey(entry, Trigger).Split(',');

@@ -40,7 +40,7 @@ public sealed class BingoStory : StoryTest
     static void LookAround(PlayedGame game)
     {
         OpenTheCard(game, level: 1);
-        game.Click("Ledge/BtnLines");
+        game.Click("Ledge/BtnLines/Text");
         game.Meet("BingoGameAwardLineDialog");
         game.Meet<BingoGameMainPanelDialog>();
         game.Click("Top/BtnInfo");

@@ -54,7 +54,7 @@ public sealed class MissionsDailyStory : StoryTest
         BuyOne(game, "PowerMissionPanel", failsFirst: false);
         game.Until(() => game.Shows("MissionPanel/Done"));
         Assert.Equal("MISSION POINTS  120/500", game.Text("MissionPointPanel/Text"));
-        game.Click("AwardLinePanel/1");
+        game.Click("AwardLinePanel/1/Dot/Text");
         game.Then("MissionPointSettlementDialog");
         game.Picture("all done");
         game.Click("Top/BtnInfo");

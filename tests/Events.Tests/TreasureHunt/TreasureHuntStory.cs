@@ -73,7 +73,7 @@ public sealed class TreasureHuntStory : StoryTest
         Change(game, state => (state.Boxes, state.Collected) = ([Box(0, "B"), Box(1, "C"), Box(3, "A")], []));
         HopOnto(game, 8, picture: true);
         Rest(game);
-        game.Click("Slot0/Box/LockPanel");
+        game.Click("Slot0/Box/LockPanel/TipImage/Text");
         game.Until(() => game.Shows("Slot0/Box/CountDownPanel"));
 
         HopOnto(game, 23);

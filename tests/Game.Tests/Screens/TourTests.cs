@@ -25,6 +25,8 @@ public sealed class TourTests : GameFixture
     [InlineData("<Text path='A'>1,200,000</Text>", "A: the file's sample text")]
     [InlineData("<Image path='A' picture='nothing-of-the-kind'/>", "A: a picture is missing")]
     [InlineData("<Button path='A' box='0,0,200,60'>OK</Button>", "A: nothing listens")]
+    [InlineData("<Node path='A' box='0,0,200,60' components='Toggle Button TouchArea'>"
+        + "<Text path='B' box='0,42,200,40'>COLLECT</Text></Node>", "A/B: a tap on the text misses its button")]
     [InlineData(Upper + "<Image path='Lid' box='90,90,400,80'/>" + Lower, "")]
     [InlineData("<Node path='N' components='Group' alpha='0'>" + Upper + "</Node>" + Lower, "")]
     public void A_flaw_is_named_with_its_screen_and_node(string nodes, string expected)

@@ -17,6 +17,7 @@ public sealed class TaskTests
         foreach (var (fields, description, progress) in new[]
         {
             ("'type':'Win','currentx':300,'targetx':1000", "Win 1K coins in all", "30%"),
+            ("'type':'Win','currentx':998,'targetx':1000", "Win 1K coins in all", "99%"),
             ("'type':'SpinTime','currentx':12,'targetx':10", "Spin 10 times", "10/10"),
             ("'type':'BiggerBet','targetx':500000,'targety':3,'currenty':1", "Bet 500K or more 3 times", "1/3"),
             ("'type':'CollectSymbol','targetx':1500,'currentx':0,'fName':'WILD'", "Collect 1500 WILD symbols",

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text.RegularExpressions;
 
 namespace Support.Tours;
@@ -77,6 +78,7 @@ public sealed partial class Inspector
         else if (!sight.Scrolls && Cuts(_window, ink)) Add(sight, "the text lies outside the window", text);
         if (label.Layout.LetterSize * sight.Scale is < Legible and var size)
             Add(sight, "the text is too small", $"{size:0.#} pixels: {text}");
+        if (MissesButton(sight, seen)) Add(sight, "a tap on the text misses its button", text);
 
         // Single letters are those of a title that move one by one.
         if (!sight.Upright || text is [var letter] && char.IsLetter(letter)) return;
@@ -89,6 +91,20 @@ public sealed partial class Inspector
             if (!Covered(both, below.At, at)) Add(sight, $"the text lies on that of {PathOf(_sights[below.At])}", text);
         }
         _texts.Add((at, text, seen));
+    }
+
+    /// <summary>
+    /// Who reads a button's words taps them, also where they hang over its edge. What stands apart from the button only
+    /// tells of it.
+    /// </summary>
+    static bool MissesButton(Sight sight, Area words)
+    {
+        if (sight.Node.GetAbove<Button>() is not { Reacts: true } button) return false;
+        var box = (sight with { Node = button.Node }).Box;
+        return box.Meet(words) is { Width: > 0, Height: > 0 } && Takes(box.Centre) && !Takes(words.Centre);
+
+        bool Takes(Vector2 tap) =>
+            SceneRenderer.Of(sight.Node.Stage!).Pick(tap)?.Node.GetAbove<Button>() == button;
     }
 
     static bool Cuts(Area frame, Area ink) => (ink.Size - ink.Meet(frame).Size) is { X: > Slack } or { Y: > Slack };

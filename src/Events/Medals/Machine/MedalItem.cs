@@ -33,7 +33,7 @@ public sealed class MedalItem : Component
         Node.Get<MedalIcon>("MedalPanel")!.Show(medals.GetMedalLevelByIndex(medalIndex),
             medals.GetMedalIconByIndex(medalIndex));
         if (status == "lock") Node.Find("MedalPanel")!.AddPose().Tint = new(0.36f, 0.32f, 0.5f, 1);
-        if (open != null) Node.Write("DoingPanel/Text", Utilities.TestPercentString(open.GetMedalProgress()));
+        if (open != null) Node.Write("DoingPanel/Text", Utilities.GoalPercent(open.GetMedalProgress()));
         MedalTaskPanel.ShowStatus(Node, status);
         Choose(task != null
             && (task.CheckTaskChoiceStatus(medalIndex) || task.TaskComplete() && medalIndex == medals.MedalCount - 1));

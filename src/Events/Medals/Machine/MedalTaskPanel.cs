@@ -36,7 +36,7 @@ public sealed class MedalTaskPanel : Component
         {
             Node.Write("DoingPanel/TaskDesc", Described(Utilities.ThousandSeparatorNumber(open.target)));
             Node.Get<Slider>("DoingPanel/Slider")!.Part = open.GetMedalProgress();
-            Node.Write("DoingPanel/TaskProgressText", Utilities.TestPercentString(open.GetMedalProgress()));
+            Node.Write("DoingPanel/TaskProgressText", Utilities.GoalPercent(open.GetMedalProgress()));
             Node.Write("DoingPanel/TaskText", open.GetMedalProgressText());
             Node.Write("DoingPanel/PickPanel/Text", medals.GetMedalTaskRewardByIndex(medalIndex));
         }

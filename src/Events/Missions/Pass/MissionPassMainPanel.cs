@@ -51,8 +51,9 @@ public sealed class MissionPassMainPanel : MissionPanelBase
         if (limited)
             CountdownText.Start(Node, "BtnJumpNowLimitLv/Text", Pass.TimeLimitDateTime, Pass.UpdateStatus,
                 form: TimeForm.Hours);
-        var grand =
-            levels.TakeLast(1).SelectMany(static last => Pass.Awards(last, true).Concat(Pass.Awards(last, false)));
+        // The gold lane's share comes with the pass.
+        var grand = levels.TakeLast(1).SelectMany(static last =>
+            Pass.Awards(last, false).Concat(Pass.IsBuyUnlock() ? Pass.Awards(last, true) : []));
         Node.Write("Prize/Title", done ? "STAR CHEST" : "GRAND PRIZE");
         Node.Write("Prize/Plate/Text", $"LEVEL {levels.Count}");
         Node.Write("Prize/Coins", Utilities.AbbreviateNumberWithOneF(

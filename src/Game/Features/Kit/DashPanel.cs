@@ -19,7 +19,7 @@ public class DashPanel : EventDoor
         var task = LiveEvents.Find(feature)?.Dash.Task;
         var progress = task?.GetTaskProcess() ?? 0;
         Node.Get<SmoothBar>("Slider")?.SetValueSmooth(progress);
-        MonoFun.FindTextAndSetText(Node, "Slider/Text", Utilities.TestPercentString(progress));
+        MonoFun.FindTextAndSetText(Node, "Slider/Text", Utilities.GoalPercent(progress));
         MonoFun.FindSceneObjectAndSetActive(Node, "Badge", task?.IsTaskCollect() == true);
     }
 }

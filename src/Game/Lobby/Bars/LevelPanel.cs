@@ -48,10 +48,7 @@ public class LevelPanel : Component
         MonoFun.PlayAnimation(myAnimator, "spin");
     }
 
-    /// <summary>A level that isn't complete never reads 100 %.</summary>
-    void Write(float progress) =>
-        percent.Text = Utilities.TestPercentString(progress < 1
-            ? Math.Clamp(progress, float.Epsilon, 0.99f) : progress);
+    void Write(float progress) => percent.Text = Utilities.GoalPercent(progress);
 
     Motion MoveTo(float value)
     {

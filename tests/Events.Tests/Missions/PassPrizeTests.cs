@@ -1,0 +1,35 @@
+using Events.Missions.Pass;
+using Game.Data;
+using Server.Events.Missions;
+using Server.Features;
+
+namespace Events.Tests.Missions;
+
+public sealed class PassPrizeTests
+{
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_last_level_pays_the_grand_prize_that_the_pass_has_shown(bool bought) => PlayedGame.Run(
+        Seat.Seasoned with { Events = ["DailyMission", "MissionPass"] }, game =>
+        {
+            game.Server.Setup.Change(game.Uid, call =>
+            {
+                var state = FeatureTable.Get<MissionPass>().StateOf(call)!;
+                (state.Bought, state.Level, state.Hourly) = (bought, 49, [.. Enumerable.Repeat(1L, 49)]);
+                state.Free = state.Paid = [.. Enumerable.Range(0, 49)];
+            });
+            MissionPassManager.Instance.IsGuideEnd = true;
+            game.Restart();
+            game.CloseDialogs();
+            game.OpenTab("MissionPass");
+            var (shown, coins) = (game.Text("Prize/Coins"), game.Booked().Coins);
+            game.Server.Setup.Give(game.Uid, "MissionStar", 140);
+            game.Restart();
+            game.CloseDialogs();
+            game.OpenTab("MissionPass");
+            game.Click("BtnCollectAll");
+            game.Accept($"MissionPassCollect{(bought ? "All" : "FreeAndLock")}RewardDialog");
+            Assert.Equal(shown, Utilities.AbbreviateNumberWithOneF(game.Booked().Coins - coins));
+        });
+}
