@@ -154,6 +154,12 @@ public sealed class HatCarnivalManager : IndieGame_2021
     public void OpenFreeRewardDialog() => OpenDialog(nameof(HatCarnivalFreeRewardDialog), part: "Reward");
 
     /// <param name="after">Called when the rewards have been collected and shown, or were left.</param>
-    public void OpenRewardDialog(Action? after = null) => OpenDialog(nameof(HatCarnivalRewardDialog), part: "Reward",
-        init: dialog => ((HatCarnivalRewardDialog)dialog).SetOnCollectCallBack(after));
+    public void OpenRewardDialog(Action? after = null)
+    {
+        // The booth opens it by itself too, and may have been quicker than the purchase that waits for it.
+        if (DialogManager.Find(nameof(HatCarnivalRewardDialog)) is not HatCarnivalRewardDialog open)
+            OpenDialog(nameof(HatCarnivalRewardDialog), part: "Reward",
+                init: dialog => ((HatCarnivalRewardDialog)dialog).SetOnCollectCallBack(after));
+        else if (after != null) open.SetOnCollectCallBack(after);
+    }
 }

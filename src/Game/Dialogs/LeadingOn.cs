@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Game.Dialogs;
 
 /// <summary>Ways on that a window takes by itself.</summary>
@@ -5,10 +7,29 @@ public static class LeadingOn
 {
     /// <summary>
     /// Goes on after so many seconds, unless the window of this piece has closed, or is just closing: who has left it
-    /// mustn't meet its next dialog somewhere else.
+    /// mustn't meet its next dialog somewhere else. What he has opened over it meanwhile has its turn first.
     /// </summary>
-    public static void LeadOn(this Component piece, double seconds, Action next) => piece.After(seconds, () =>
+    public static void LeadOn(this Component piece, double seconds, Action next)
     {
-        if (piece.Node.GetAbove<UIWindow>()?.MUIDisplayState != UIDisplayState.Showouting) next();
-    });
+        var known = DialogManager.Instance.Showing.ToArray();
+        piece.After(seconds, () =>
+        {
+            if (IsCovered()) piece.Run(Later());
+            else GoOn();
+        });
+
+        bool IsCovered() => piece.Node.GetAbove<UIDialog>() is { } window
+            && DialogManager.Top is { } top && !known.Contains(top) && !window.Node.IsUnder(top.Node);
+
+        void GoOn()
+        {
+            if (piece.Node.GetAbove<UIWindow>()?.MUIDisplayState != UIDisplayState.Showouting) next();
+        }
+
+        IEnumerator Later()
+        {
+            while (IsCovered()) yield return null;
+            GoOn();
+        }
+    }
 }

@@ -105,6 +105,37 @@ public sealed class HatCarnivalTests
         AssertShown(game, 3);
     });
 
+    /// <summary>The booth's own way on to the prizes comes a second after the last hat.</summary>
+    [Theory]
+    [InlineData(0.5)]
+    [InlineData(3)]
+    public void Who_buys_gold_right_after_new_hats_meets_the_store_the_prizes_and_the_coins(double thinks) =>
+        PlayedGame.Run(With(), game =>
+    {
+        game.Server.Setup.Change(game.Uid, static call => FeatureTable.Get<HatCarnivalEvent>().StateOf(call)!.Hats = 7);
+        game.Restart();
+        game.CloseDialogs();
+        game.Buy("Shop_1_99");
+        game.Meet("PurchaseSuccessDialog").Close();
+        game.Click("HatCarnivalScoreDialog/ContentPanel/BtnAccept");
+        game.Wait(0.8);
+        Tap("HatCarnivalMainDialog/Ledge/Unlock/BtnBuy");
+        game.Until(() => game.Shows("LocalStoreDialog"));
+        game.Wait(thinks);
+        Tap("LocalStoreDialog/ContentPanel/BtnAccept");
+        game.Wait(3);
+        game.Click("HatCarnivalRewardDialog/ContentPanel/BtnCollect");
+        game.Until(() => game.Shows("PurchaseSuccessDialog"));
+
+        // Without a click's patience, which would let the prizes come first.
+        void Tap(string path)
+        {
+            Assert.True(game.Reaches(game.Find(path)));
+            game.Input.Press();
+            game.Input.Release();
+        }
+    });
+
     [Fact]
     public void A_collect_and_a_purchase_of_gold_whose_replies_are_lost_pay_once() =>
         PlayedGame.Run(With(), static game =>
