@@ -6,19 +6,19 @@ using Game.Social.Gifts;
 
 namespace Game.Inbox;
 
-/// <summary>The letters that were there when it was first shown, one more each frame.</summary>
+/// <summary>The letters, one more each frame. Those that come while it is open follow at the end.</summary>
 public class InboxList : Component
 {
     [Child("ScrollView/Viewport/Content")] Node itemParent = null!;
     [Child("EmptyPanel")] Group canvasGroup = null!;
 
     readonly Queue<QMEvent> _waiting = [];
+    readonly HashSet<string> _listed = [];
 
     protected override void Created()
     {
-        Listen(EventManager.UpdateInboxMsg, OpenEmptyPanel);
-        OpenEmptyPanel();
-        foreach (var letter in EventManager.Instance.GetInboxQmEvent()) _waiting.Enqueue(letter);
+        Listen(EventManager.UpdateInboxMsg, ListNew);
+        ListNew();
     }
 
     protected override void Update()
@@ -31,6 +31,13 @@ public class InboxList : Component
             row.Get<InboxItemUI>()?.InboxItemUIInit(letter);
         }
         if (_waiting.Count == 0) ResManager.Instance.DoLoadSpriteAction();
+    }
+
+    void ListNew()
+    {
+        OpenEmptyPanel();
+        foreach (var letter in EventManager.Instance.GetInboxQmEvent())
+            if (_listed.Add(letter.eventID)) _waiting.Enqueue(letter);
     }
 
     public void OpenEmptyPanel()

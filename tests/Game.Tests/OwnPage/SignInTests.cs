@@ -1,5 +1,6 @@
 using Engine.Input;
 using Game.Account;
+using Game.Actions;
 using Game.Core;
 using Game.Social;
 using Server;
@@ -106,6 +107,21 @@ public sealed class SignInTests
         game.CloseDialogs();
         game.Click("BtnMail");
         Assert.NotEqual("", game.Text("GiftItem/name"));
+    });
+
+    /// <summary>The first come within minutes, and who has just sent his own may still look at his letters.</summary>
+    [Fact]
+    public void Gifts_come_into_the_open_inbox() => PlayedGame.Run(Seat.Newcomer, game =>
+    {
+        FacebookSocial.Instance.Loggin();
+        game.Meet("FacebookCoinDialog");
+        game.CloseDialogs();
+        game.Click("BtnMail");
+        game.Meet("PersonalDetailDialog");
+        game.Skip(TimeSpan.FromMinutes(20));
+        game.Until(() => EventManager.Instance.GetInboxQmEvent().Exists(static letter => letter.Result == "FaceBook"));
+        game.Wait(1);
+        Assert.Equal(game.Number("Tabs/Gifts/RedPoint"), game.Find("Gifts/ScrollView/Viewport/Content").Children.Count);
     });
 
     sealed class Refusing : ISocialNetwork
