@@ -362,7 +362,7 @@ public sealed class PaceTests
         var spins = UserProfile.Instance.spinCount;
         game.Until(() => UserProfile.Instance.spinCount > spins + 3, most: 200);
         game.Machine.autoRun = false;
-        game.Until(() => game.Shows(offer));
+        game.Meet(offer);
         game.CloseDialogs();
         Assert.Single(game.Met, static name => name.Contains("Offer") || name.Contains("Bundle"));
     }

@@ -4,6 +4,9 @@ using Events.Missions.Growth;
 using Events.Tournaments;
 using Game.Account;
 using Game.Core;
+using Game.Dialogs;
+using Game.Slots.Panels;
+using Game.UI.Displays;
 using Server.Events.Leagues;
 using Server.Events.Tournaments;
 using Server.Features;
@@ -108,6 +111,20 @@ public sealed class UnattendedTests
         game.FinishSpin();
         Assert.False(game.Machine.autoRun);
         game.Spin(3);
+    });
+
+    [Fact]
+    public void Automatic_spins_let_the_sum_of_free_spins_be_read() => PlayedGame.Run(Seat.Seasoned, static game =>
+    {
+        game.Enter("OrchardRiot");
+        game.StartSpin();
+        game.Machine.autoRun = true;
+        game.Until(() => game.Dialogs is [.., FreespinEndDialog], most: 3000);
+        var dialog = game.Dialogs[^1];
+        var sum = dialog.Node.GetBelow<IncreaseText>(hidden: false)!;
+        game.Until(() => sum.display == sum.target);
+        game.Wait(1);
+        Assert.Equal(UIDisplayState.Normal, dialog.MUIDisplayState);
     });
 
     [Fact]

@@ -19,6 +19,7 @@ public sealed class BingoGameWildPanel : PlayAnimatorMono
             CountdownText.Start(Node, "Animation/ExpireText", wild.EndDateTime, () => PlayAnimation("hide"));
         Listen<int>(BingoMsg.WildUsed, number =>
         {
+            mBingoGameWildTipPanel.OnCloseAniTipButtonClick();
             if (number == 0 || !Bingo.mSwitchCard) AddDelayAction(1, Refresh);
         });
         Listen(BingoMsg.CardFinished, () =>
@@ -40,5 +41,7 @@ public sealed class BingoGameWildPanel : PlayAnimatorMono
         }
         Stage.Bus.Send(BingoMsg.WildArmed);
         PlayAnimation("disable");
+        // No ball can be called until a number is chosen.
+        mBingoGameWildTipPanel.OnOpenAniTipButtonClick();
     }
 }

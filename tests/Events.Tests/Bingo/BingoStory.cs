@@ -101,7 +101,6 @@ public sealed class BingoStory : StoryTest
         game.Restart(days: 1);
         OpenTheCard(game, level: 8);
         game.Click("WildPanel/Animation/BtnStart");
-        game.Click("WildPanel/Animation/BtnInfo");
         game.Wait(1);
         game.Picture("a wild ball is armed");
         Assert.False(game.Shows("Cell_3/Animation/Button"));

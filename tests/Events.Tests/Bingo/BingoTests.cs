@@ -57,6 +57,16 @@ public sealed class BingoTests
             game.Find("Ledge/BtnPlay").Get<BingoGamePlayButtonStart>()!.state);
     });
 
+    /// <summary>The play button is switched off meanwhile, and nothing else tells of the numbers.</summary>
+    [Fact]
+    public void A_wild_ball_in_use_says_what_it_waits_for() => PlayedGame.Run(Player, static game =>
+    {
+        Bingo.OpenIndieGameMainPanelDialog();
+        game.Meet<BingoGameMainPanelDialog>();
+        game.Click("WildPanel/Animation/BtnStart");
+        Assert.True(game.Find("BingoGameMainPanelDialog").GetBelow<BingoGameWildTipPanel>()!.open);
+    });
+
     /// <summary>After the last level comes the round's prize too.</summary>
     [Theory]
     [InlineData(1, 1, 2, Fault.None)]

@@ -8,8 +8,8 @@ namespace Game.Slots.Panels;
 /// <summary>What the free spins have brought.</summary>
 public class FreespinEndDialog : UIDialog, IFreespinEndDialog
 {
-    /// <summary>Seconds until it closes by itself, where it has no button.</summary>
-    const float Stay = 4;
+    /// <summary>Seconds until it closes by itself, where it does: the sum is read after it has been counted.</summary>
+    const float Stay = 5;
 
     public float rollingUpDuration = 3.5f;
 
