@@ -5,6 +5,9 @@ namespace Events.HatCarnival;
 /// <summary>The booth with the hats that the player has seen.</summary>
 public sealed class HatCarnivalMainDialog : UIDialog
 {
+    /// <summary>Seconds for each new hat.</summary>
+    const double Hop = 0.3;
+
     List<HatCarnivalScoreItem> mHatCarnivalScoreItems = [];
 
     static HatCarnivalManager Hats => HatCarnivalManager.Instance;
@@ -32,7 +35,10 @@ public sealed class HatCarnivalMainDialog : UIDialog
         var slots = mHatCarnivalScoreItems.Take(Hats.mHatScore).Skip(Hats.mHatScore - Hats.mAddScore).ToList();
         Hats.OpenScoreDialog(() =>
         {
-            if (!Destroyed) Run(HangUp(slots));
+            if (Destroyed) return;
+            Run(HangUp(slots));
+            // From the first hat on: what the player opens while they are hung up has its turn first.
+            this.LeadOn(Hop * slots.Count + 1, OnNormal);
         });
     }
 
@@ -40,10 +46,9 @@ public sealed class HatCarnivalMainDialog : UIDialog
     {
         foreach (var slot in slots)
         {
-            yield return Wait.Seconds(0.3);
+            yield return Wait.Seconds(Hop);
             slot.PlayAnimation("in");
             AudioEntity.Instance.PlayEffect("Hop");
         }
-        this.LeadOn(1, OnNormal);
     }
 }

@@ -67,11 +67,17 @@ public sealed class MissionMainPanelDialog : ShowingUIDialog
     }
 
     /// <summary>Who uses a window that would go by itself leaves it when he likes.</summary>
-    public void Stay() => _closing?.Kill();
+    protected override void Update()
+    {
+        if (_closing != null && Engine.Input.InputService.Of(Stage).Pointer.Hit.Living()?.GetAbove<Button>() is { } used
+            && used.Node.IsUnder(Node))
+            Stay();
+    }
+
+    void Stay() => _closing?.Kill();
 
     void Choose(string tab)
     {
-        Stay();
         if (IsOpen(tab)) MissionMainPanelDialogInit(tab);
         else
         {

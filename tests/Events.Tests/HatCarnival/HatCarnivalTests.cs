@@ -107,9 +107,11 @@ public sealed class HatCarnivalTests
 
     /// <summary>The booth's own way on to the prizes comes a second after the last hat.</summary>
     [Theory]
-    [InlineData(0.5)]
-    [InlineData(3)]
-    public void Who_buys_gold_right_after_new_hats_meets_the_store_the_prizes_and_the_coins(double thinks) =>
+    [InlineData(0.3, 3)] // The hats are still being hung up.
+    [InlineData(0.8, 0.5)]
+    [InlineData(0.8, 3)]
+    public void Who_buys_gold_right_after_new_hats_meets_the_store_the_prizes_and_the_coins(
+        double looks, double thinks) =>
         PlayedGame.Run(With(), game =>
     {
         game.Server.Setup.Change(game.Uid, static call => FeatureTable.Get<HatCarnivalEvent>().StateOf(call)!.Hats = 7);
@@ -118,7 +120,7 @@ public sealed class HatCarnivalTests
         game.Buy("Shop_1_99");
         game.Meet("PurchaseSuccessDialog").Close();
         game.Click("HatCarnivalScoreDialog/ContentPanel/BtnAccept");
-        game.Wait(0.8);
+        game.Wait(looks);
         Tap("HatCarnivalMainDialog/Ledge/Unlock/BtnBuy");
         game.Until(() => game.Shows("LocalStoreDialog"));
         game.Wait(thinks);

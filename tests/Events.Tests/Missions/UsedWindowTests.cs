@@ -34,6 +34,18 @@ public sealed class UsedWindowTests
             }
         });
 
+    [Fact]
+    public void Who_finishes_the_next_mission_for_gems_can_collect_it() => AfterAMission(
+        "MissionPoint", static () => 5, static game =>
+        {
+            game.Until(() => game.Shows("DailyMissionSettlementDialog"));
+            game.Until(() => !game.Shows("DailyMissionSettlementDialog"));
+            game.Click("UseGemBtn");
+            game.Accept("UseGemsCompleteMissionDialog");
+            game.Wait(3);
+            Assert.True(game.Shows(MissionPlay.Window));
+        });
+
     static void AfterAMission(string award, Func<int> count, Action<PlayedGame> play) => PlayedGame.Run(
         Seat.Seasoned with { Level = 30, Events = ["DailyMission", "MissionPass"] }, game =>
         {

@@ -42,7 +42,6 @@ public sealed class MissionPointAwardItemUI : Component
     void Collect()
     {
         if (_step == null || _collecting) return;
-        Node.GetAbove<MissionMainPanelDialog>()?.Stay();
         if (!_step.IsTaskCollect())
         {
             MissionPassLvAwardTipPanel.ShowAt(Node, MissionViews.InWords(_step.GetAwardNodeList()));
