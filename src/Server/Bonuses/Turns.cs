@@ -71,14 +71,14 @@ public sealed class Turns() : Feature(Name)
     }
 
     /// <summary>
-    /// Gives an enter point to the prize that ends first, of those that need no more dialogs. What the player has closed
-    /// before comes after the others.
+    /// Gives an enter point to what lies in no inbox, or else to the prize that ends first, of those that need no more
+    /// dialogs. What the player has closed before comes after the others.
     /// </summary>
     internal static bool Open(Call call, string point, int room)
     {
         var left = Listed(call.Player.Part(Name), Left);
         if (Rested(call).Where(entry => room == Most || IsBrief(call, entry))
-            .MinBy(entry => (left.IndexOf(entry["EventID"]), DictionaryUtil.GetLongByKey(entry, "EndTime")))
+            .MinBy(entry => (left.IndexOf(entry["EventID"]), Rank(call, entry)))
             is not { } prize)
             return false;
         Open(call, prize, point);
@@ -94,7 +94,8 @@ public sealed class Turns() : Feature(Name)
 
     /// <summary>
     /// Who always closes the game in a machine has no way back. So the prizes that an invitation went before come first
-    /// at the next starts, each once: a brief one at once, another on the way into a machine.
+    /// at the next starts, each once: a brief one at once, another on the way into a machine. What lies in no inbox
+    /// comes so without having waited.
     /// </summary>
     /// <param name="wayIn">Whether that way is free.</param>
     /// <returns>Where it comes; null if there is none.</returns>
@@ -102,8 +103,9 @@ public sealed class Turns() : Feature(Name)
     {
         var passed = Tasks.Branch(call.Player.Part(Name), Passed);
         if (Rested(call)
-            .Where(entry => passed.GetValueOrDefault((string)entry["EventID"]!) is true && (wayIn || Fits(entry)))
-            .MinBy(static entry => DictionaryUtil.GetLongByKey(entry, "EndTime")) is not { } prize)
+            .Where(entry => (passed.GetValueOrDefault((string)entry["EventID"]!) ?? IsHidden(entry)) is true
+                && (wayIn || Fits(entry)))
+            .MinBy(entry => Rank(call, entry)) is not { } prize)
             return null;
         var point = Fits(prize) ? Arrival : WayIn;
         Open(call, prize, point);
@@ -160,6 +162,19 @@ public sealed class Turns() : Feature(Name)
         ServerEvents.Send(call, Letter(call, entry, points));
 
     private static Dict? Button(Dict entry) => DictionaryUtil.GetDictionaryValue(entry, "Para", "ButtonAction");
+
+    /// <summary>
+    /// The lowest goes first. Tournaments are won every quarter of an hour, and would keep all others from their turns.
+    /// </summary>
+    private static (bool, bool, long) Rank(Call call, Dict entry) => (Listed(call, "Turns", "last", entry),
+        !IsHidden(entry), DictionaryUtil.GetLongByKey(entry, "EndTime"));
+
+    /// <summary>
+    /// It lies in no inbox meanwhile, and days later it may seem lost or make no sense: what only its own dialog pays,
+    /// whenever that comes, or how an event has ended.
+    /// </summary>
+    private static bool IsHidden(Dict entry) => Button(entry) == null
+        && (!entry.ContainsKey("EndTime") || DictionaryUtil.GetObject(entry, "Para", "ContentText") != null);
 
     /// <summary>
     /// It is a single dialog: no game, no cards to open, no offer behind it. A text without a button only tells.

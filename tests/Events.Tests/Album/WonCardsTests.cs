@@ -2,6 +2,8 @@ using Engine.Input;
 using Events.Album.Packs;
 using Game.Account;
 using Game.Slots.Runtime;
+using Server.Events.Album;
+using Server.Features;
 
 namespace Events.Tests.Album;
 
@@ -44,5 +46,31 @@ public sealed class WonCardsTests
             game.Meet("BrixaCardAddCardsDialog");
             game.CloseDialogs();
             Assert.False(game.Within(20, () => game.Stage.Root.GetBelow<SpinGetBrixaCardTipPanel>() is { open: true }));
+        });
+
+    /// <summary>
+    /// The game was closed before the prize of a full group was told, and now the player goes home before its turn.
+    /// </summary>
+    [Fact]
+    public void A_groups_prize_that_nobody_has_told_yet_comes_after_the_next_card() => PlayedGame.Run(
+        Seat.Seasoned with { Level = 30, Events = ["BrixaCardGame"] }, static game =>
+        {
+            game.Enter();
+            game.GoToLobby();
+            game.Server.Setup.Change(game.Uid, static call =>
+            {
+                var album = FeatureTable.Get<AlbumEvent>();
+                for (var card = 0; card < 10; card++) album.GiveCard(call, 0, card, "Win");
+                foreach (var id in call.Player.Part("events").Keys.ToList())
+                    if (id.StartsWith("album-pack", StringComparison.Ordinal)) ServerEvents.TakeBack(call, id);
+                call.Player.Exp = call.World.Levels.Exp(call.Player.Level) - 1;
+            });
+            game.Restart();
+            game.Enter();
+            game.Spin();
+            game.Until(() => game.Stage.Root.GetBelow<SpinGetBrixaCardTipPanel>() is { open: true });
+            game.GoToLobby();
+            game.Within(20, () => game.Dialogs.Count > 0);
+            Assert.Single(game.Met, "BrixaCardSingleGroupSettlementDialog");
         });
 }

@@ -30,6 +30,22 @@ public sealed class KickOffTests
         Assert.True(bonus >= earned, $"{earned} points were earned in December, and {bonus} are paid for them");
     });
 
+    [Fact]
+    public void Points_of_new_levels_are_on_its_page_at_once() => PlayedGame.Run(Seat(20, Evening("2027-12-15")) with
+    {
+        Events = [],
+    }, static game =>
+    {
+        game.CloseDialogs();
+        game.Enter();
+        game.Server.Setup.Change(game.Uid, static call => call.Player.Exp = call.World.Levels.Exp(20) - 1);
+        game.Spin(2);
+        game.GoToLobby();
+        game.Do("OpenKickOffVIPPoint");
+        game.Meet("KickOffVIPPointActivityDialog");
+        Assert.Equal(game.Server.Setup.Read(game.Uid).VipPoints, game.Number("ContentPanel/DecPoint"));
+    });
+
     /// <summary>The VIP booster lends a level from 10 to 12 December, and again from 7 to 9 January.</summary>
     [Theory]
     [InlineData("2027-12-11", "2028-01-02")]

@@ -29,7 +29,9 @@ public sealed class KickOffVIPPointManager
     internal static void Register()
     {
         GameHooks.SignedUp.Add(58, "VIP kick-off", static reply => Instance.OnSignUpResponse(reply));
-        GameHooks.DealAnswered.Add(9, "VIP kick-off", static r => Instance.OnBuyResponse(r.Reply), within: 2);
+        // New levels and prizes bring points too.
+        GameHooks.Answered.Add(7, "VIP kick-off", static r => Instance.OnBuyResponse(r.Reply), within: 2);
+        ReceiveRewardRequest.Received.Add(9, "VIP kick-off", static reply => Instance.OnBuyResponse(reply), within: 2);
     }
 
     public void OnSignUpResponse(Dict? userData)
