@@ -7,11 +7,10 @@ public static class LeadingOn
 {
     /// <summary>
     /// Goes on after so many seconds, unless the window of this piece has closed, or is just closing: who has left it
-    /// mustn't meet its next dialog somewhere else. What he has opened over it meanwhile has its turn first.
+    /// mustn't meet its next dialog somewhere else. What lies over it has its turn first.
     /// </summary>
     public static void LeadOn(this Component piece, double seconds, Action next)
     {
-        var known = DialogManager.Instance.Showing.ToArray();
         piece.After(seconds, () =>
         {
             if (IsCovered()) piece.Run(Later());
@@ -19,7 +18,7 @@ public static class LeadingOn
         });
 
         bool IsCovered() => piece.Node.GetAbove<UIDialog>() is { } window
-            && DialogManager.Top is { } top && !known.Contains(top) && !window.Node.IsUnder(top.Node);
+            && DialogManager.Top is { } top && !window.Node.IsUnder(top.Node);
 
         void GoOn()
         {

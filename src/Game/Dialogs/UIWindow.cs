@@ -48,6 +48,10 @@ public abstract class UIWindow : UIBase
     protected Vector2 initPosition;
 
     public UIDisplayState MUIDisplayState { get; protected set; }
+
+    /// <summary>Whoever waited for its end has heard of it.</summary>
+    internal bool HasClosed => _closed;
+
     public ActionCallBack InAction { get; private set; } = new();
     public ActionCallBack OutAction { get; private set; } = new();
 

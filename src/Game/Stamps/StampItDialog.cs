@@ -220,7 +220,7 @@ public sealed class StampItDialog : UIDialog
         AudioEntity.Instance.PlayEffect("WheelWin");
         MonoFun.FindAnimatorSetTrigger(Node, "ContentPanel/Wheel/Won", "win");
         mStampItWheelItem[wedge].OnRefresh(IsDiamond(wedge), coins);
-        this.After(1, () => StampCard.Feature.Open<StampItCollectDialog>("Main",
+        this.LeadOn(1, () => StampCard.Feature.Open<StampItCollectDialog>("Main",
             dialog => dialog.OnCollect(coins, m, result), () => Close()));
     }
 

@@ -171,6 +171,32 @@ public sealed class PickAdventureTests
         Assert.Equal(game.Coins, game.Number("TopBar/Middle/Coins/Text"));
     });
 
+    /// <summary>It opens some seconds after the pick that has finished the level.</summary>
+    [Fact]
+    public void A_levels_chest_doesnt_open_over_what_the_player_has_tapped_since() => PlayedGame.Run(Player, game =>
+    {
+        var urns = 0;
+        game.Server.Setup.Change(game.Uid, call =>
+        {
+            var (tomb, rooms) = (FeatureTable.Get<PickAdventureEvent>(),
+                FeatureTable.Get<PickAdventureEvent>().Rules(call).Levels[0].Rooms);
+            urns = rooms[^1];
+            (tomb.StateOf(call)!.Node, tomb.StateOf(call)!.Picks) =
+                (rooms.Count, [.. Enumerable.Repeat(PickAdventureState.Opened, urns - 1), PickAdventureState.Shut]);
+        });
+        game.Restart();
+        game.CloseDialogs();
+        game.Click("LobbySecPickGameButton");
+        game.Click("Level1/DoingPanel/BtnAccept");
+        game.Click($"Item{urns}/Animation/LockPanel/BtnPick");
+        game.Wait(1.5);
+        game.Click("SecPickGameLevelDIalog/Ledge/LuckyBooster");
+        game.Wait(6);
+        Assert.Equal("SecPickGameBuffDialog", game.Dialogs[^1].Node.Name);
+        game.Click("SecPickGameBuffDialog/ContentPanel/BtnClose");
+        game.Meet("SecPickGameLevelAwardDialog");
+    });
+
     /// <summary>At 600 spins an hour and the usual bet, for one who never has a cat.</summary>
     [Fact]
     public void An_hour_a_day_finishes_the_round_in_its_week() => PlayedGame.Run(Player, game =>

@@ -82,6 +82,11 @@ public sealed class StampsStory : StoryTest
         game.Until(() => game.Shows("StampItPanel/SpinBtn"));
         game.Picture("a full card");
         game.Click("StampItPanel/SpinBtn");
+        // Who reads the rules while the wheel turns isn't disturbed by his prize.
+        game.Click("StampItDialog/ContentPanel/BtnInfo");
+        game.Wait(10);
+        Assert.Equal("StampItPaytableDialog", game.Dialogs[^1].Node.Name);
+        game.Click("StampItPaytableDialog/BtnClose");
         game.Collect(nameof(StampItCollectDialog));
     }
 }

@@ -1,0 +1,21 @@
+namespace Events.Tests.Sales;
+
+public sealed class SequelTurnTests
+{
+    /// <summary>The pot's coins still fly to the balance as the player goes on to something else.</summary>
+    [Fact]
+    public void What_a_purchase_has_brought_waits_for_what_the_player_has_opened_since() => PlayedGame.Run(
+        Seat.Seasoned with { Events = ["NewStampIt"] }, static game =>
+    {
+        game.Click("TopBar/Middle/BtnPiggy");
+        game.Meet("PiggyBankDialog");
+        game.Pay("PiggyBankDialog/ContentPanel/NormalPanel/BtnAccept");
+        game.Click("PiggyBankDialog/ContentPanel/DonePanel/BtnCollect");
+        game.Wait(0.5);
+        game.Click("TopBar/Right/BtnEvents");
+        game.Wait(4);
+        Assert.Equal("EventListDialog", game.Dialogs[^1].Node.Name);
+        game.CloseDialogs();
+        Assert.Contains("StampItDialog", game.Met);
+    });
+}
