@@ -76,6 +76,7 @@ public sealed class WinnerBoosterPanel : BuffPendant
         }
         group.Clear();
         _flying = true;
+        ComeOut();
         mCommonBezierPathMove.DoMissionStarFly(() =>
         {
             _flying = false;

@@ -1,3 +1,6 @@
+using Engine.Graphics;
+using Events.WinnerClub;
+
 namespace Events.Tests.WinnerClub;
 
 public sealed class BoosterTests
@@ -20,5 +23,31 @@ public sealed class BoosterTests
             game.Wait(0.5);
             Assert.InRange(game.Number("WinnerBoosterPanel/UnLock/Slider/Text"), 59, 60);
             game.FinishSpin();
+        });
+
+    /// <summary>Jackpots hang where the booster would be. The day's second one flies in without a dialog.</summary>
+    [Fact]
+    public void A_booster_comes_out_of_the_tray_when_it_begins() => PlayedGame.Run(
+        Seat.Seasoned with { Events = ["WinnerClub", "WinnerBooster"] }, static game =>
+        {
+            game.Server.Setup.Give(game.Uid, "WinnerClub", 3);
+            game.Restart();
+            game.CloseDialogs();
+            game.Enter("FantailGala");
+            var tray = game.Find("EventsTray").Get<Group>()!;
+            foreach (var second in new[] { false, true })
+            {
+                game.Until(() => tray.Alpha == 0);
+                game.Server.Setup.Change(game.Uid,
+                    static call => call.Player.Exp = call.World.Levels.Exp(call.Player.Level) - 1);
+                game.StartSpin();
+                game.FinishSpin(() => game.Dialogs.OfType<WinnerBoosterMainDialog>().Any());
+                if (!second) game.Click("WinnerBoosterMainDialog/ContentPanel/BtnAccept");
+                game.Until(() => WinnerBoosterPanel.Booster.Buff != null);
+                game.Wait(1);
+                Assert.Equal(1, tray.Alpha);
+                game.Skip(TimeSpan.FromMinutes(2));
+                game.CloseDialogs();
+            }
         });
 }

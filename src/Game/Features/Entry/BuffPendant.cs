@@ -40,8 +40,12 @@ public abstract class BuffPendant : PendantItem
 
     protected void Refresh()
     {
-        if (Runs && _locked && Node.Find("UnLock") is { } face)
-            Tween.Run(1.4f, 1f, 0.4, size => face.Scale = new(size), ActionCurve.EaseOutBack, owner: this);
+        if (Runs && _locked)
+        {
+            ComeOut();
+            if (Node.Find("UnLock") is { } face)
+                Tween.Run(1.4f, 1f, 0.4, size => face.Scale = new(size), ActionCurve.EaseOutBack, owner: this);
+        }
         _locked = !Runs;
         _open = Runs;
         MonoFun.FindSceneObjectAndSetActive(Node, "UnLock", _open);
@@ -65,6 +69,8 @@ public abstract class BuffPendant : PendantItem
         }
         if (!_open && Buff == null && !IsOffered) Node.Destroy();
     }
+
+    protected static void ComeOut() => Stage.Current.Bus.Send(PendantSlotMachine.ComeOutMsg);
 
     protected void ShowTip()
     {

@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine.Animation;
 using Engine.Graphics;
 using Engine.Layout;
+using Game.Dialogs;
 
 namespace Game.Features.Entry;
 
@@ -11,6 +12,9 @@ namespace Game.Features.Entry;
 /// </summary>
 public sealed class PendantSlotMachine : PendantSlot
 {
+    /// <summary>Sent by a pendant that has something to show: it comes out of the tray.</summary>
+    public const string ComeOutMsg = "PendantComesOut";
+
     const float GreetingSeconds = 3, OpenSeconds = 8, FadeSeconds = 0.25f;
 
     /// <summary>The tray keeps between the task on the left and the winners' tips on the right.</summary>
@@ -27,7 +31,10 @@ public sealed class PendantSlotMachine : PendantSlot
 
     Node? _tray;
     bool _folded;
-    int _turns, _shown;
+    int _shown;
+
+    /// <summary>Seconds until the open tray folds by itself.</summary>
+    float _stay;
 
     Node Handle => Node.Parent!.Find("TopBar/BtnFold")!;
 
@@ -37,6 +44,10 @@ public sealed class PendantSlotMachine : PendantSlot
     {
         base.Created();
         Listen("LevelUpMag", TestCreatePendant);
+        Listen(ComeOutMsg, () =>
+        {
+            if (_tray != null) Fold(false, OpenSeconds);
+        });
         Node.Parent!.OnTap("TopBar/BtnFold", () => Fold(!_folded, OpenSeconds));
         LookAgain();
     }
@@ -50,6 +61,10 @@ public sealed class PendantSlotMachine : PendantSlot
     {
         base.Update();
         if (_tray != null ? Handle.ActiveSelf != HasTray : _shown != ShownCount) Place();
+        // Nobody sees it under a dialog.
+        if (_tray == null || _folded || DialogManager.Instance.Showing.Count > 0) return;
+        _stay -= Clock.Step;
+        if (_stay <= 0) Fold(true);
     }
 
     protected override void Place()
@@ -85,20 +100,13 @@ public sealed class PendantSlotMachine : PendantSlot
         Fold(false, GreetingSeconds);
     }
 
-    /// <param name="stay">Seconds until an open tray folds by itself.</param>
     void Fold(bool folded, float stay = 0)
     {
-        var turn = ++_turns;
-        _folded = folded;
+        (_folded, _stay) = (folded, stay);
         Handle.Find("Icon")!.Rotation = folded ? -90 : 90;
         var group = _tray!.GetOrAdd<Group>();
         group.Touch = !folded;
         Tween.To(() => group.Alpha, folded ? 0 : 1, FadeSeconds, alpha => group.Alpha = alpha, owner: this);
-        if (folded) return;
-        this.After(stay, () =>
-        {
-            if (turn == _turns) Fold(true);
-        });
     }
 
     bool CoversFigures(Node place) => place.GetAllBelow<Label>(hidden: false).Exists(label =>
