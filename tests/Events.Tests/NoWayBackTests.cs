@@ -46,6 +46,19 @@ public sealed class NoWayBackTests
         Assert.Single(game.Met, "SkyRaceEndDialog");
     });
 
+    /// <summary>It was to come on the way into a machine, but in the morning he only takes the daily bonus.</summary>
+    [Fact]
+    public void Who_plays_in_the_evening_is_told_then() => PlayedGame.Run(Player, static game =>
+    {
+        game.Server.Setup.Change(game.Uid,
+            static call => Rewards.TellEnd(call, "SkyRace", 1, "SkyRaceEndDialog", "The event is over."));
+        game.Restart(days: 0.8);
+        game.CloseDialogs();
+        game.Restart(days: 0.5);
+        game.Enter();
+        Assert.Single(game.Met, "SkyRaceEndDialog");
+    });
+
     [Fact]
     public void Old_tournaments_dont_keep_a_prize_from_its_turn() => PlayedGame.Run(Player, static game =>
     {

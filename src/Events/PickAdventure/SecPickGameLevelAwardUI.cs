@@ -27,7 +27,12 @@ public sealed class SecPickGameLevelAwardUI : Component
         mTreasureBoxAnimator.PlayAnimation("win");
         Stage.Bus.Send(SecPickMsg.LevelOver);
         Tween.Run(box.LocalPosition, default, 0.2, place => box.LocalPosition = place, owner: box);
-        this.LeadOn(0.5, static () => SecPickGameManager.Instance.OpenIndieGameLevelAwardDialog());
+        // The track beneath the level's window has its turn only when that has gone, and the award with it.
+        this.LeadOn(0.5, static () =>
+        {
+            if (SecPickGameManager.Instance.CheckLevelAward())
+                SecPickGameManager.Instance.OpenIndieGameLevelAwardDialog();
+        });
         this.After(1.2, () =>
         {
             box.SetParent(Node, keepPlace: true);

@@ -189,7 +189,7 @@ public static partial class SlotEventPoint
     public static void OnSuccessed(Sku sku, IQMAction? waiting = null)
     {
         var sequel = new Sequel();
-        FlyAnimation.WhenLanded(() => sequel.GoOn(() => ShowUnlocked(sku, waiting, sequel)));
+        FlyAnimation.WhenLanded(() => ShowUnlocked(sku, waiting, sequel));
     }
 
     static void ShowUnlocked(Sku sku, IQMAction? waiting, Sequel sequel)
@@ -210,9 +210,14 @@ public static partial class SlotEventPoint
                 }));
             second.doAction();
         }));
+        // Settled now: the player may make another purchase before this one has its turn.
         PurchaseSteps.Unlocked.Run(new(sku, first));
         first.Sort();
-        first.doAction();
+        sequel.GoOn(() =>
+        {
+            if (BeginsAnew) waiting?.onEnd();
+            else first.doAction();
+        });
     }
 
     /// <summary>The second queue after a purchase, ready to run.</summary>

@@ -24,6 +24,9 @@ public sealed class Turns() : Feature(Name)
     /// <summary>Those that have fallen due since the sign-up: they open during play, and take no way back.</summary>
     private const string InPlay = "inPlay";
 
+    /// <summary>Whether that one comes on the way into a machine instead.</summary>
+    private const string ForWayIn = "forWayIn";
+
     /// <summary>The player has entered a machine since that one was chosen.</summary>
     private const string Entered = "entered";
 
@@ -51,8 +54,10 @@ public sealed class Turns() : Feature(Name)
     internal static void Begin(Call call)
     {
         call.Player.State.Remove(Name, out var before);
-        // Its turn was the way back, which nobody takes who closes the game in the machine.
-        if (call.Flag(SignupRequest.InMachine) && (before as Dict)?.GetValueOrDefault(Next) is { } missed)
+        // Its turn was the way back, which nobody takes who closes the game in the machine, or the way into one, and he
+        // has only collected his daily bonus.
+        if (before is Dict last && last.GetValueOrDefault(Next) is { } missed && (call.Flag(SignupRequest.InMachine)
+            || last.GetValueOrDefault(ForWayIn) is true && !last.ContainsKey(Entered)))
             Listed(call.Player.Part("today"), Had).Remove(missed);
         if (DictionaryUtil.GetListValue(before as Dict, Left) is { } left)
             call.Player.Part(Name)[Left] = left.FindAll(id => ServerEvents.Find(call, (string)id!) != null);
@@ -103,7 +108,7 @@ public sealed class Turns() : Feature(Name)
     {
         var passed = Tasks.Branch(call.Player.Part(Name), Passed);
         if (Rested(call)
-            .Where(entry => (passed.GetValueOrDefault((string)entry["EventID"]!) ?? IsHidden(entry)) is true
+            .Where(entry => (passed.GetValueOrDefault((string)entry["EventID"]!) ?? IsHidden(call, entry)) is true
                 && (wayIn || Fits(entry)))
             .MinBy(entry => Rank(call, entry)) is not { } prize)
             return null;
@@ -121,7 +126,7 @@ public sealed class Turns() : Feature(Name)
         Listed(state, Left).Remove(id);
         Listed(state, Left).Add(id);
         if (point == Arrival) Tasks.Branch(state, Passed)[(string)id!] = false;
-        else state[Next] = id;
+        else (state[Next], state[ForWayIn]) = (id, point == WayIn);
         Tell(call, prize, $"{Without(prize, Arrival, WayBack, Due)},{point}".Trim(','));
     }
 
@@ -167,13 +172,14 @@ public sealed class Turns() : Feature(Name)
     /// The lowest goes first. Tournaments are won every quarter of an hour, and would keep all others from their turns.
     /// </summary>
     private static (bool, bool, long) Rank(Call call, Dict entry) => (Listed(call, "Turns", "last", entry),
-        !IsHidden(entry), DictionaryUtil.GetLongByKey(entry, "EndTime"));
+        !IsHidden(call, entry), DictionaryUtil.GetLongByKey(entry, "EndTime"));
 
     /// <summary>
     /// It lies in no inbox meanwhile, and days later it may seem lost or make no sense: what only its own dialog pays,
     /// whenever that comes, or how an event has ended.
     /// </summary>
-    private static bool IsHidden(Dict entry) => Button(entry) == null
+    private static bool IsHidden(Call call, Dict entry) => Listed(call, "Turns", "hidden", entry)
+        || Button(entry) == null
         && (!entry.ContainsKey("EndTime") || DictionaryUtil.GetObject(entry, "Para", "ContentText") != null);
 
     /// <summary>

@@ -113,6 +113,20 @@ public sealed class CookingTests
         Assert.Equal(expected, game.Coins);
     });
 
+    /// <summary>The same night brings the week's gift, which can wait in the inbox.</summary>
+    [Fact]
+    public void Who_has_won_a_place_is_told_at_the_first_visit_after_it() => PlayedGame.Run(Player with
+    {
+        Level = 120, ByCalendar = true, Greeted = true, Prepare = Seat.Welcomed, Events = [],
+        Start = new(2030, 3, 10, 18, 0, 0, DateTimeKind.Utc),
+    }, static game =>
+    {
+        CookingStory.Change(game, static state => state.Points = 1_000_000);
+        game.Restart(days: 0.6);
+        game.Enter();
+        Assert.Contains("CookingMasterRankSettlementDialog", game.Met);
+    });
+
     [Fact]
     public void A_task_that_is_claimed_anew_after_a_lost_reply_is_paid_and_told_once() => PlayedGame.Run(Player, game =>
     {

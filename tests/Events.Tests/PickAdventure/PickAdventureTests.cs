@@ -173,7 +173,7 @@ public sealed class PickAdventureTests
 
     /// <summary>It opens some seconds after the pick that has finished the level.</summary>
     [Fact]
-    public void A_levels_chest_doesnt_open_over_what_the_player_has_tapped_since() => PlayedGame.Run(Player, game =>
+    public void A_levels_chest_opens_once_and_not_over_what_the_player_has_opened() => PlayedGame.Run(Player, game =>
     {
         var urns = 0;
         game.Server.Setup.Change(game.Uid, call =>
@@ -195,6 +195,9 @@ public sealed class PickAdventureTests
         Assert.Equal("SecPickGameBuffDialog", game.Dialogs[^1].Node.Name);
         game.Click("SecPickGameBuffDialog/ContentPanel/BtnClose");
         game.Meet("SecPickGameLevelAwardDialog");
+        game.Click("SecPickGameLevelAwardDialog/ContentPanel/BtnAccept");
+        game.Wait(5);
+        Assert.Equal("SecPickGameMainPanelDIalog", game.Dialogs[^1].Node.Name);
     });
 
     /// <summary>At 600 spins an hour and the usual bet, for one who never has a cat.</summary>

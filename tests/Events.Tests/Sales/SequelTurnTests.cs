@@ -18,4 +18,29 @@ public sealed class SequelTurnTests
         game.CloseDialogs();
         Assert.Contains("StampItDialog", game.Met);
     });
+
+    /// <summary>The third purchase is lucky, whether it is the pot or the pack that he buys before its turn.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void A_purchase_in_between_neither_takes_nor_repeats_the_lucky_one(int before) => PlayedGame.Run(
+        Seat.Newcomer with { Level = 60, Events = ["LuckyTimes"] }, game =>
+    {
+        for (; before > 0; before--)
+        {
+            game.Buy("Shop_1_99");
+            game.CloseDialogs();
+        }
+        game.Click("TopBar/Middle/BtnPiggy");
+        game.Meet("PiggyBankDialog");
+        game.Pay("PiggyBankDialog/ContentPanel/NormalPanel/BtnAccept");
+        game.Click("PiggyBankDialog/ContentPanel/DonePanel/BtnCollect");
+        game.Wait(0.5);
+        game.Click("TopBar/Middle/Coins/BtnBuy");
+        game.Meet("ShopDialog");
+        game.Pay("Credits6/BuyBtn");
+        game.Meet("PurchaseSuccessDialog");
+        game.CloseDialogs();
+        Assert.Single(game.Met, "LuckyTimesWinDialog");
+    });
 }
