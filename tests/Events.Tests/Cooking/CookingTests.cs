@@ -1,4 +1,5 @@
 using Engine.Input;
+using Events.Album;
 using Events.Cooking;
 using Events.Travel;
 using Game.Account;
@@ -98,19 +99,24 @@ public sealed class CookingTests
     });
 
     [Fact]
-    public void Picks_that_are_sent_again_lead_on_to_the_prizes() => PlayedGame.Run(Player, game =>
+    public void Picks_that_are_sent_again_lead_on_to_the_prizes() => PlayedGame.Run(Player with
+    {
+        Events = [.. Player.Events, "BrixaCardGame"],
+    }, game =>
     {
         CookingStory.Change(game, state => state.Points = 1_000_000);
         game.Restart(days: 10);
         game.Meet<CookingMasterRankSettlementDialog>();
         var expected = game.Coins + game.Number("ContentPanel/CoinsText");
         game.Click("CookingMasterRankSettlementDialog/ContentPanel/BtnAccept");
-        for (var band = 1; band <= 7; band++) game.Click($"Band{band}/Award2");
+        for (var band = 1; band <= 7; band++) game.Click($"Band{band}/Award3");
         game.Click("CookingMasterChooseRewardDialog/ContentPanel/BtnAccept");
         game.Offline("/", Fault.LoseReply,
             () => game.Click("CookingMasterChooseRewardConfirmDialog/ContentPanel/BtnAccept"));
         game.Until(() => game.Dialogs is [.., CookingMasterChooseRewardSettlementDialog]);
         Assert.Equal(expected, game.Coins);
+        game.CloseDialogs();
+        Assert.Equal([], BrixaCardGameManager.Instance.Packs);
     });
 
     /// <summary>The same night brings the week's gift, which can wait in the inbox.</summary>
