@@ -7,12 +7,15 @@ using Game.Core;
 using Game.Data;
 using Game.Rules;
 using Server;
+using Server.Live;
 
 namespace Events.Tests.Cooking;
 
 public sealed class CookingTests
 {
     static readonly Seat Player = Seat.Seasoned with { Level = 30, Events = ["CookingMaster"] };
+
+    static readonly TaskList Orders = new("CookingMasterCurrencyTask");
 
     static CookingMasterManager Kitchen => CookingMasterManager.Instance;
     static FantacyTravelGameManager Travel => FantacyTravelGameManager.Instance;
@@ -30,6 +33,28 @@ public sealed class CookingTests
         Assert.Equal((level, dish), (DictionaryUtil.GetDoubleByKey(awards.LevelCoins(round, 3), "Count"),
             DictionaryUtil.GetDoubleByKey(awards.Dish(round, 0)![0] as Dict, "Count")));
     }
+
+    [Fact]
+    public void What_a_bonus_game_wins_counts_for_the_order_too() =>
+        PlayedGame.Run(Player with { Level = 75 }, static game =>
+    {
+        game.Server.Setup.Change(game.Uid, static call =>
+        {
+            var order = Orders.All(call)[0];
+            (order.Data["type"], order.Data["targetx"]) = ("WinTime", 1000L);
+        });
+        game.Restart();
+        game.Enter("Redavaz100E");
+        Game.Slots.Data.BetConfig.GetInstance().MaximumBetting();
+        var (wins, counted) = (0L, 0L);
+        game.Server.Setup.OnAnswered = (_, call) =>
+            wins += call.Text("reason") is "spin" or "bonusgame" && call.Number("number") > 0 ? 1 : 0;
+        game.SpinUntil(() => game.Machine.IsInBonusGame);
+        game.FinishSpin();
+        game.Settle();
+        game.Server.Setup.Change(game.Uid, call => counted = Orders.All(call)[0]["currentx"]);
+        Assert.Equal((wins, wins / 1000f), (counted, Kitchen.GetCurrencyTaskProgress()));
+    });
 
     [Fact]
     public void Seven_materials_lie_in_rows_of_four_and_three() =>
