@@ -198,6 +198,24 @@ public sealed class CookingTests
     });
 
     [Fact]
+    public void The_tutorial_lets_go_of_who_cooks_after_the_end() => PlayedGame.Run(Player, static game =>
+    {
+        game.Click("CookingMasterLobbyBtn");
+        game.Click("GuidePanel/1/BlackMask");
+        game.Click("GuidePanel/2/Level1/NotDonePanel/DoingPanel/BtnPlay");
+        game.Click("GuidePanel/3/BlackMask");
+        game.Click("GuidePanel/4/BasketItem1/BtnExchange");
+        game.Click("CookingMasterMaterialRewardDialog/ContentPanel/BtnAccept");
+        game.Click("GuidePanel/6/DishItem1/Cook");
+        game.Click("GuidePanel/7/BlackMask");
+        game.Skip(days: 8);
+        game.Click("GuidePanel/8/BtnAccept");
+        game.Meet("TimeIsUpDialog");
+        game.Click("TimeIsUpDialog/ContentPanel/BtnAccept");
+        game.Click("CookingMasterCookDialog/ContentPanel/BtnClose");
+    });
+
+    [Fact]
     public void A_player_who_only_wants_to_get_on_is_paid_his_settlement() => PlayedGame.Run(Player, game =>
     {
         CookingStory.Change(game, state => state.Points = 1_000_000);
