@@ -127,4 +127,19 @@ public sealed class BegunAnewTests
             Assert.DoesNotContain(AudioManager.Instance.EffectAudioSourceQueue,
                 static player => player.Playing && player.Volume > 0);
         });
+
+    /// <summary>One window of the third purchase is open, and another waits.</summary>
+    [Fact]
+    public void No_window_of_a_purchase_opens_over_the_start_up_screen() => PlayedGame.Run(
+        Seat.Seasoned with { Events = ["LuckyTimes", "SuperWinner"] }, static game =>
+        {
+            for (var bought = 0; bought < 3; bought++)
+            {
+                game.CloseDialogs();
+                game.Buy("Shop_1_99");
+            }
+            game.Meet("LuckyTimesWinDialog");
+            INotices.Current.LoadLoadingScene();
+            Start(game);
+        });
 }

@@ -17,7 +17,7 @@ public sealed class CalendarTests
         using var game = new PlayedGame(Seat.Seasoned with
         {
             Level = level, Coins = 100_000_000_000, ByCalendar = true, Greeted = true, Onlooker = unasked,
-            Prepare = Seat.Welcomed,
+            Prepare = Seat.Welcomed, Seed = 2,
             Start = DateTime.SpecifyKind(DateTime.Parse(first + " 09:00"), DateTimeKind.Utc),
         });
         var resting = game.Server.Setup.Events.Except(["KickOffVIPPoint"]).ToHashSet();

@@ -44,14 +44,23 @@ public sealed class EmptyTrayTests
             Assert.False(game.Shows("TopBar/BtnFold"));
         });
 
-    /// <summary>Balls fall on its bingo card as the player spins, also into the column below the button.</summary>
+    /// <summary>The empty cells of a bingo card, dark lamps, and the end of a rule.</summary>
+    [Theory, InlineData("DedodOrar"), InlineData("DezaDive"), InlineData("RuzurUdadaz")]
+    public void A_button_leaves_free_what_the_machine_shows(string machine) => PlayedGame.Run(
+        Seat.Seasoned with { Events = ["CashBack"] }, game =>
+        {
+            game.Enter(machine);
+            game.Until(() => game.Shows("TopBar/BtnFold"), most: 5);
+        });
+
+    /// <summary>Its bonus game has offers where the button is.</summary>
     [Fact]
     public void A_button_leaves_figures_free_that_come_later() => PlayedGame.Run(
         Seat.Seasoned with { Events = ["CashBack"] }, static game =>
         {
-            game.Enter("DedodOrar");
+            game.Enter("R10OzivIviv");
             game.Wait(4);
             Assert.False(game.Shows("TopBar/BtnFold"));
-            game.SpinUntil(() => game.Shows("TopBar/BtnFold"), most: 80);
+            game.SpinUntil(() => game.Shows("TopBar/BtnFold"));
         });
 }

@@ -87,6 +87,18 @@ public sealed class LastMinutesTests
         }
     });
 
+    [Fact]
+    public void So_does_who_has_watched_its_countdown() => PlayLate("2026-06-01", static game =>
+    {
+        game.Click("BtnDailyBonus");
+        game.Click("DailyBonusDialog/Ledge/BtnAccept");
+        game.CloseDialogs();
+        game.Click("BtnDailyBonus");
+        game.Meet("DailyBonusDialog");
+        game.Skip(TimeSpan.FromMinutes(11));
+        game.Until(() => game.Shows("BtnDailyBonus/Ready"), 10);
+    });
+
     /// <summary>Free coins begin the new day before the lobby does.</summary>
     [Fact]
     public void Each_silver_key_is_told_once() => PlayLate("2026-05-23", static game =>

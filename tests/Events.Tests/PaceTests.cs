@@ -42,7 +42,7 @@ public sealed class PaceTests
 
     [Theory]
     [InlineData("2030-02-03", "BrixaQuestActivityDialog")]
-    [InlineData("2030-02-04", "NewGameReleaseDialog")]
+    [InlineData("2030-02-06", "NewGameReleaseDialog")]
     public void The_daily_bonus_waits_while_the_player_follows_an_invitation(string date, string invitation) =>
         PlayedGame.Run(Known with
         {
@@ -353,7 +353,8 @@ public sealed class PaceTests
     {
         using var game = new PlayedGame(Known with
         {
-            Level = 100, Coins = 1_000_000_000, Events = newMachine ? ["NewMachine"] : [],
+            // Free spins would last longer than the bundle makes room for the other offer.
+            Level = 100, Coins = 1_000_000_000, Events = newMachine ? ["NewMachine"] : [], Seed = 3,
         });
         game.Enter();
         game.Server.Setup.Change(game.Uid, static call => call.Player.Exp = call.World.Levels.Exp(100) - 1);

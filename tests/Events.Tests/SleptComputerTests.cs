@@ -5,28 +5,21 @@ namespace Events.Tests;
 /// <summary>The computer is shut with a window open, and woken the next morning.</summary>
 public sealed class SleptComputerTests
 {
-    [Theory]
-    [InlineData("Pendants/Item1/BtnDailyBonus", "DailyBonusDialog/Ledge/Next/Text")]
-    [InlineData("", "CashBackBigWinWheelActivityDialog/ContentPanel/Time/Text")]
-    public void A_countdown_shows_no_time_that_is_over(string door, string countdown) => PlayedGame.Run(
+    [Fact]
+    public void A_countdown_shows_no_time_that_is_over() => PlayedGame.Run(
         Seat.Seasoned with
         {
             Level = 60, ByCalendar = true, Zone = TimeZoneInfo.Utc,
             Start = new(2030, 1, 18, 21, 0, 0, DateTimeKind.Utc),
         }, game =>
         {
+            const string Countdown = "CashBackBigWinWheelActivityDialog/ContentPanel/Time/Text";
             game.CloseDialogs();
-            if (door != "")
-            {
-                game.Click(door);
-                game.CloseDialogs();
-                game.Click(door);
-            }
-            else game.Do("OpenCashBackBigWinWheelDialog");
-            game.Until(() => game.Shows(countdown));
+            game.Do("OpenCashBackBigWinWheelDialog");
+            game.Until(() => game.Shows(Countdown));
             game.Wait(2);
-            Assert.Contains("02:5", game.Text(countdown));
+            Assert.Contains("02:5", game.Text(Countdown));
             game.Skip(TimeSpan.FromHours(10));
-            Assert.EndsWith(" 00:00", game.Text(countdown));
+            Assert.EndsWith(" 00:00", game.Text(Countdown));
         });
 }

@@ -1,3 +1,5 @@
+using Game.Slots.Runtime;
+
 namespace Events.CashBack;
 
 /// <summary>What the spins have put by so far.</summary>
@@ -9,7 +11,11 @@ public sealed class CashbackPanel : BuffPendant
     protected override void Created()
     {
         base.Created();
-        Listen<bool>("RefreshCashBack", _ => Refresh());
+        // A spin is answered while its reels turn: coins that it puts by would tell that it wins nothing.
+        Listen<bool>("RefreshCashBack", _ =>
+        {
+            if (BetweenSpins.Now) Refresh();
+        });
     }
 
     protected override void Fill(BuffItem buff) => MonoFun.FindTextAndSetText(Node, "UnLock/Text",

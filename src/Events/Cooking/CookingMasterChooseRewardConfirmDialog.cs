@@ -33,7 +33,8 @@ public sealed class CookingMasterChooseRewardConfirmDialog : UIDialog
                 return;
             }
             Kitchen.Open<CookingMasterChooseRewardSettlementDialog>(recap => recap.RefreshUI(picked),
-                static () => EventManager.Instance.DoEvent(Point, true));
+                static () => EventManager.Instance.DoEvent(Point, true, null,
+                    static _ => SlotEventPoint.OnCheckNewCardPackage()));
             callBack();
             if (!Destroyed) Close();
         });

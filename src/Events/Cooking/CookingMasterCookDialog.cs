@@ -23,6 +23,8 @@ public sealed class CookingMasterCookDialog : UIDialog
         Node.OnTap("GuidePanel/8/BtnAccept", () =>
         {
             Kitchen.mGuideIndex = 9;
+            // It lies over the way out, which is needed when there is nothing to cook for any more.
+            OnGuide();
             OnCook();
         });
     }

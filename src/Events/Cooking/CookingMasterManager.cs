@@ -101,7 +101,12 @@ public sealed partial class CookingMasterManager : IndieGame_2021
         mLevelAwardObjsList = DictionaryUtil.GetListValue(section, "LevelReward") ?? mLevelAwardObjsList;
 
     public override void OnSpinResponse(Dict? reply) => ReadCurrencyTask(reply);
-    public override void OnDealResponse(Dict? reply) => OnReceiveReward(reply);
+    public override void OnDealResponse(Dict? reply)
+    {
+        OnReceiveReward(reply);
+        // A bonus game reports its win by itself.
+        ReadCurrencyTask(reply);
+    }
 
     public override void OnReceiveReward(Dict? reply)
     {

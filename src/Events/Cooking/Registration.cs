@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using Game.Actions.Conditions;
 using static Events.Cooking.Bistro;
 
 namespace Events.Cooking;
@@ -21,6 +22,7 @@ static class Registration
         AwardTable.Counter(CookingMasterManager.PointKind, name: "Points");
         AwardTable.Status(CookingMasterManager.CoinBooster, name: "Coin Booster", isReward: true);
         AwardTable.Status("CookingMasterBasketBooster", name: "Basket Booster", isReward: true);
+        ConditionTable.Test("CookingDashSwitch", static () => Kitchen.DashTask?.IsTaskDone() == false);
     }
 
     static void Opener(string part, bool atOnce) => ActionTable.Dialog($"OpenCookingMaster{part}Dialog",

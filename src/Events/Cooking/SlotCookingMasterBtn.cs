@@ -24,7 +24,12 @@ public sealed class SlotCookingMasterBtn : BackLoadButton
         base.Created();
         Node.OnTap(Tip + "Btn", OpenMainDialog);
         Node.OnTap("BetPanel/BtnBetup", SetToMiniUnlockBet);
-        Listen(CookingMsg.Order, RefreshSliderProgress);
+        // A spin is answered while its reels turn: the order would tell that it wins.
+        Listen(CookingMsg.Order, () =>
+        {
+            if (BetweenSpins.Now) RefreshSliderProgress();
+        });
+        Listen(SlotControllerConstants.TriggerMachineStatusSettlementMsg, RefreshSliderProgress);
         Listen(CookingMsg.Data, () =>
         {
             RefreshRedPointUI();
@@ -100,6 +105,12 @@ public sealed class SlotCookingMasterBtn : BackLoadButton
 
     void Collected()
     {
+        // The tip may have waited for its turn: the window that follows leaves it time.
+        if (mTaskPanel is { open: true, IsRead: false })
+        {
+            this.After(1, Collected);
+            return;
+        }
         mTaskPanel.CloseIfRead();
         isCanClick = true;
         RefreshSliderProgress();

@@ -104,8 +104,20 @@ public sealed class DefendFarmPendantItem : BackLoadButton
         var full = Farm.mDefendCount > _defences;
         _defences = Farm.mDefendCount;
         if (currentTrigger != Lock) PlayAnimation(full ? "win" : "up");
-        if (full) AudioEntity.Instance.PlayEffect("collect");
-        RefreshSliderProgress(RefreshRedPoint);
+        if (!full)
+        {
+            RefreshSliderProgress(RefreshRedPoint);
+            return;
+        }
+        AudioEntity.Instance.PlayEffect("collect");
+        // Going down to what is left, the meter would seem to lose its charge.
+        Node.Write("Text", "100%");
+        mSlider.SetValueSmooth(1, endCallBack: () =>
+        {
+            RefreshRedPoint();
+            mSlider.SetValue(0);
+            RefreshSliderProgress();
+        });
     }
 
     void OnDefendFarmStart()

@@ -30,6 +30,8 @@ public sealed class MissionPanelInMachine : SlotLeftPanelBase
         foreach (var message in new[] { "OnSceneInit", MissionMsg.DiamondTasks, MissionMsg.DiamondClosed })
             Listen(message, OnSwitchMissionTaskMsg);
         Listen(MissionMsg.Spun, OnRefreshMissionProcessMsg);
+        // The win of a bonus game comes after the news of its spin.
+        Listen(SlotControllerConstants.TriggerMachineStatusSettlementMsg, AnnounceFinished);
         Node.OnTap("Panel/BtnTurn", () => Turn(!_showsDiamond));
         Node.Write("MissionPanelLockTip/Animation/Text", $"REACH LEVEL {Daily.GetDailyMissionLv()} TO UNLOCK");
         OnSwitchMissionTaskMsg();
@@ -75,9 +77,14 @@ public sealed class MissionPanelInMachine : SlotLeftPanelBase
         RefreshButtonUI();
         if (new[] { daily, diamond }.Any(static task => task?.IsTaskDoing() == true && task.IsReset()))
             Stage.Bus.Send(MissionMsg.Reset);
-        Announce(diamond, ref _announcedDiamond, MissionMsg.DiamondCompleted);
+        AnnounceFinished();
+    }
+
+    void AnnounceFinished()
+    {
+        Announce(DiamondTask, ref _announcedDiamond, MissionMsg.DiamondCompleted);
         // No spin counts for the next mission before this one is claimed.
-        if (Announce(daily, ref _announced, MissionMsg.Completed))
+        if (Announce(Daily.GetCurrentMission(), ref _announced, MissionMsg.Completed))
             this.After(1.5f, static () => BetweenSpins.Announce(OpenForReward, leaves: true));
     }
 

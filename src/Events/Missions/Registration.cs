@@ -27,6 +27,8 @@ static class Registration
         AwardTable.Status(Booster.Stars.Key, name: "Star Booster", isReward: true);
         AwardTable.Status(Booster.Diamonds.Key, "CutDiamond:mineCrystal", "Diamond Booster", isReward: true);
         ConditionTable.Switch("MissionPassLockSwitch", static () => !Pass.IsBuyUnlock());
+        ConditionTable.Test("MissionChallengeSwitch",
+            static () => !DailyMissionChallengeManager.Instance.mIsCollectFinalAward);
         ConditionTable.Region("MissionPassActiveRegion", static () =>
             (float)(ServerTime.Now - Pass.ActiveDateTime).TotalDays);
         CardMarks.Add(20, "CutDiamond:mineCrystal", static machine => Diamond.IsDiamondChallengeMachine(machine.name));

@@ -19,8 +19,13 @@ public sealed class SkyRacePanel : ContestButton
         Follow(SkyRaceManager.ChangedMsg);
     }
 
-    protected override void Refresh() => Show(!Race.Over ? $"#{Race.Rank}" : Race.IsClosed ? "CLOSED" : "START",
-        Race.Over ? 0 : (float)Race.AddLv / Math.Max(1, Race.TargetLv));
+    /// <summary>A race that is over stands until its end has been shown, which automatic spins put off.</summary>
+    protected override void Refresh()
+    {
+        var stands = !Race.Over || Race.HasResult;
+        Show(stands ? $"#{Race.Rank}" : Race.IsClosed ? "CLOSED" : "START",
+            stands ? (float)Race.AddLv / Math.Max(1, Race.TargetLv) : 0);
+    }
 
     protected override void OnSpinEnd()
     {

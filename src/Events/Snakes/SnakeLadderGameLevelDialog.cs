@@ -12,7 +12,9 @@ public sealed class SnakeLadderGameLevelDialog : UIDialog
     public override void InitUI()
     {
         base.InitUI();
-        CountdownText.Start(Node, "Top/Time/Text", Temple.GetExpireDateTime(), ForceClose, form: TimeForm.DaysUpper);
+        // The board behind it tells of the end itself.
+        CountdownText.Start(Node, "Top/Time/Text", Temple.GetExpireDateTime(),
+            Temple.IsBoardShowing ? ForceClose : () => LastCall.Close(this), form: TimeForm.DaysUpper);
         Node.Get<CommonAwardPanel>("ContentPanel/Final/AwardPanel")!.RefreshUI(Temple.GetFinalAwardList());
         for (var level = 1; level <= Temple.GetLevelCount(); level++)
             content.Add(Templates.Load("SnakesLevel")!).Get<SnakeLadderGamelevelItem>()!

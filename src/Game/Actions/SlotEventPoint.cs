@@ -201,6 +201,11 @@ public static partial class SlotEventPoint
         }
         var first = Events.GetQMEventGroup("PaysuccessedClosed", true, _ => sequel.GoOn(() =>
         {
+            if (sequel.IsOver)
+            {
+                waiting?.onEnd();
+                return;
+            }
             var second = AfterCard(sku);
             if (waiting != null)
                 second.Add(CreateTmpQmEvent(step =>
@@ -215,7 +220,7 @@ public static partial class SlotEventPoint
         first.Sort();
         sequel.GoOn(() =>
         {
-            if (BeginsAnew) waiting?.onEnd();
+            if (sequel.IsOver) waiting?.onEnd();
             else first.doAction();
         });
     }

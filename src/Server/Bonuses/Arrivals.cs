@@ -139,7 +139,7 @@ public sealed class Arrivals
         var sent = call.Player.Part("invitations");
         if (invitations.FirstOrDefault(due => due.File.Calendar.Level <= call.Player.Level
             && DictionaryUtil.GetLongByKey(sent, due.Mark) != due.Round.Start
-            && (FeatureTable.Find(due.File.Key) as Live.LiveEvent)?.Invites(call) != false) is not { } next)
+            && FeatureTable.Find(due.File.Key)?.Invites(call) != false) is not { } next)
             return false;
         sent[next.Mark] = next.Round.Start;
         Point(next, Arrival);

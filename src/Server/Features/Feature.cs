@@ -43,6 +43,9 @@ public abstract class Feature(string key)
     /// <summary>The client asks for its buffs, as it does when one has run out.</summary>
     public virtual void OnBuffsAsked(Call call) { }
 
+    /// <summary>There is something to come for today, so an arrival may invite the player.</summary>
+    protected internal virtual bool Invites(Call call) => true;
+
     /// <summary>A new day has begun for the player; runs before the request that noticed it.</summary>
     public virtual void OnNewDay(Call call) { }
 

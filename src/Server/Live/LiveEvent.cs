@@ -12,9 +12,6 @@ public abstract class LiveEvent(string key) : Feature(key)
     public bool IsOpen(Call call) =>
         RoundAt(call) != null && call.Player.Level >= call.World.Content.Events[Key].Calendar.Level;
 
-    /// <summary>There is something to come for today, so an arrival may invite the player.</summary>
-    protected internal virtual bool Invites(Call call) => true;
-
     /// <summary>The event's section of the configuration; don't change it.</summary>
     protected Dict Config(Call call) => call.World.Content.Section(Key);
 

@@ -1,6 +1,9 @@
+using Engine.Graphics;
 using Events.Bingo;
 using Game.Data;
+using Game.Dialogs;
 using Game.Shop;
+using Game.UI.Flights;
 using Server.Economy;
 using Server.Events.Bingo;
 using Server.Features;
@@ -182,4 +185,19 @@ public sealed class BingoTests
         game.CloseDialogs();
         Assert.Equal(0.5f, PaymentManager.GetInstance.getSku("Shop_9_99")!.CouponPromotion);
     });
+
+    /// <summary>The rail beside the reels shows four buttons, and bingo's is further down on most days.</summary>
+    [Fact]
+    public void Balls_fly_to_the_arrow_while_the_button_is_out_of_sight() => PlayedGame.Run(
+        Seat.Seasoned with { Events = ["MissionPass", "GrowthTask", "BrixaCardGame", "BrixaLeagues", "Bingo"] },
+        static game =>
+        {
+            game.Enter();
+            var ways = new List<BezierObject>();
+            game.StartSpin();
+            game.FinishSpin(() => (ways = DialogManager.Instance.FlyRoot.GetAllBelow<BezierObject>(hidden: true)
+                .FindAll(static ball => ball.Get<Image>()?.Picture.Contains("BingoBall") == true)).Count > 0);
+            var landing = DialogManager.Instance.FlyRoot.ToWorld(ways[0].bezierCurve[^1]);
+            Assert.True(game.Find("EventsLeft/Buttons/BtnBottom").Contains(landing), $"They land at {landing}");
+        });
 }

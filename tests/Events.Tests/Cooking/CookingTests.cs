@@ -1,4 +1,5 @@
 using Engine.Input;
+using Events.Album;
 using Events.Cooking;
 using Events.Travel;
 using Game.Account;
@@ -6,12 +7,15 @@ using Game.Core;
 using Game.Data;
 using Game.Rules;
 using Server;
+using Server.Live;
 
 namespace Events.Tests.Cooking;
 
 public sealed class CookingTests
 {
     static readonly Seat Player = Seat.Seasoned with { Level = 30, Events = ["CookingMaster"] };
+
+    static readonly TaskList Orders = new("CookingMasterCurrencyTask");
 
     static CookingMasterManager Kitchen => CookingMasterManager.Instance;
     static FantacyTravelGameManager Travel => FantacyTravelGameManager.Instance;
@@ -29,6 +33,28 @@ public sealed class CookingTests
         Assert.Equal((level, dish), (DictionaryUtil.GetDoubleByKey(awards.LevelCoins(round, 3), "Count"),
             DictionaryUtil.GetDoubleByKey(awards.Dish(round, 0)![0] as Dict, "Count")));
     }
+
+    [Fact]
+    public void What_a_bonus_game_wins_counts_for_the_order_too() =>
+        PlayedGame.Run(Player with { Level = 75 }, static game =>
+    {
+        game.Server.Setup.Change(game.Uid, static call =>
+        {
+            var order = Orders.All(call)[0];
+            (order.Data["type"], order.Data["targetx"]) = ("WinTime", 1000L);
+        });
+        game.Restart();
+        game.Enter("Redavaz100E");
+        Game.Slots.Data.BetConfig.GetInstance().MaximumBetting();
+        var (wins, counted) = (0L, 0L);
+        game.Server.Setup.OnAnswered = (_, call) =>
+            wins += call.Text("reason") is "spin" or "bonusgame" && call.Number("number") > 0 ? 1 : 0;
+        game.SpinUntil(() => game.Machine.IsInBonusGame);
+        game.FinishSpin();
+        game.Settle();
+        game.Server.Setup.Change(game.Uid, call => counted = Orders.All(call)[0]["currentx"]);
+        Assert.Equal((wins, wins / 1000f), (counted, Kitchen.GetCurrencyTaskProgress()));
+    });
 
     [Fact]
     public void Seven_materials_lie_in_rows_of_four_and_three() =>
@@ -98,19 +124,24 @@ public sealed class CookingTests
     });
 
     [Fact]
-    public void Picks_that_are_sent_again_lead_on_to_the_prizes() => PlayedGame.Run(Player, game =>
+    public void Picks_that_are_sent_again_lead_on_to_the_prizes() => PlayedGame.Run(Player with
+    {
+        Events = [.. Player.Events, "BrixaCardGame"],
+    }, game =>
     {
         CookingStory.Change(game, state => state.Points = 1_000_000);
         game.Restart(days: 10);
         game.Meet<CookingMasterRankSettlementDialog>();
         var expected = game.Coins + game.Number("ContentPanel/CoinsText");
         game.Click("CookingMasterRankSettlementDialog/ContentPanel/BtnAccept");
-        for (var band = 1; band <= 7; band++) game.Click($"Band{band}/Award2");
+        for (var band = 1; band <= 7; band++) game.Click($"Band{band}/Award3");
         game.Click("CookingMasterChooseRewardDialog/ContentPanel/BtnAccept");
         game.Offline("/", Fault.LoseReply,
             () => game.Click("CookingMasterChooseRewardConfirmDialog/ContentPanel/BtnAccept"));
         game.Until(() => game.Dialogs is [.., CookingMasterChooseRewardSettlementDialog]);
         Assert.Equal(expected, game.Coins);
+        game.CloseDialogs();
+        Assert.Equal([], BrixaCardGameManager.Instance.Packs);
     });
 
     /// <summary>The same night brings the week's gift, which can wait in the inbox.</summary>
@@ -164,6 +195,24 @@ public sealed class CookingTests
         Assert.All(Kitchen.GetMaterialRewardList(), static material =>
             Assert.InRange(Kitchen.GetDishMaterialCount(material.id), Kitchen.GetMaterialCountById(material.id), 99));
         Assert.True(Kitchen.GetDishByIndex(0)!.IsCanCook);
+    });
+
+    [Fact]
+    public void The_tutorial_lets_go_of_who_cooks_after_the_end() => PlayedGame.Run(Player, static game =>
+    {
+        game.Click("CookingMasterLobbyBtn");
+        game.Click("GuidePanel/1/BlackMask");
+        game.Click("GuidePanel/2/Level1/NotDonePanel/DoingPanel/BtnPlay");
+        game.Click("GuidePanel/3/BlackMask");
+        game.Click("GuidePanel/4/BasketItem1/BtnExchange");
+        game.Click("CookingMasterMaterialRewardDialog/ContentPanel/BtnAccept");
+        game.Click("GuidePanel/6/DishItem1/Cook");
+        game.Click("GuidePanel/7/BlackMask");
+        game.Skip(days: 8);
+        game.Click("GuidePanel/8/BtnAccept");
+        game.Meet("TimeIsUpDialog");
+        game.Click("TimeIsUpDialog/ContentPanel/BtnAccept");
+        game.Click("CookingMasterCookDialog/ContentPanel/BtnClose");
     });
 
     [Fact]

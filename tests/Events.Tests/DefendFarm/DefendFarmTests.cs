@@ -52,6 +52,23 @@ public sealed class DefendFarmTests
     });
 
     [Fact]
+    public void The_meter_fills_up_before_it_begins_anew() => PlayedGame.Run(Farmer, static game =>
+    {
+        DefendFarmStory.Begin(game);
+        game.CloseDialogs();
+        var meter = game.Find("DefendFarmPendantItem/Slider").Get<Engine.Controls.Slider>()!;
+        var highest = 0f;
+        game.SpinUntil(() =>
+        {
+            highest = Math.Max(highest, meter.Value);
+            return game.Shows("DefendFarmPendantItem/RedPoint");
+        }, most: 40);
+        Assert.InRange(highest, 0.95f, 1);
+        game.Wait(2);
+        Assert.Equal(Farm.mDefendProgress, meter.Value);
+    });
+
+    [Fact]
     public void A_night_that_ends_in_the_lobby_is_settled_there_once_no_dialog_shows_and_its_offer_beats_the_shop() =>
         PlayedGame.Run(Farmer, static game =>
     {

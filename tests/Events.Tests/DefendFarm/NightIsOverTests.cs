@@ -33,7 +33,7 @@ public sealed class NightIsOverTests
         Seat.Seasoned with
         {
             Greeted = true, Level = 45, Events = ["DefendFarm"],
-            Start = new(2030, 3, 4, 7, 30, 0, DateTimeKind.Utc),
+            Start = new(2030, 3, 6, 7, 30, 0, DateTimeKind.Utc),
             Prepare = static (server, uid) => server.Setup.Change(uid, static call =>
             {
                 call.SetGroup("welcome", true);

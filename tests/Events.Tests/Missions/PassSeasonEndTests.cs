@@ -99,6 +99,20 @@ public sealed class PassSeasonEndTests
         game.Meet("TimeIsUpDialog");
     });
 
+    [Fact]
+    public void Nobody_buys_the_next_pass_for_old_rewards() => InTheLastMinute(3, bought: false, static game =>
+    {
+        game.Server.Setup.Change(game.Uid, static call => FeatureTable.Get<MissionPass>().StateOf(call)!.Free.Clear());
+        game.Restart();
+        game.CloseDialogs();
+        game.OpenTab("MissionPass");
+        game.Click("BtnCollectAll");
+        game.Meet<MissionPassCollectRewardDialog>();
+        game.Skip(TimeSpan.FromMinutes(2));
+        game.Click("ContentPanel/BtnUnlock");
+        game.Meet("TimeIsUpDialog");
+    });
+
     /// <summary>With all rewards of the reached levels collected.</summary>
     static void InTheLastMinute(int level, bool bought, Action<PlayedGame> play, double days = 0.001) => PlayedGame.Run(
         Seat.Seasoned with { Level = 85, Events = ["DailyMission", "MissionPass"] }, game =>

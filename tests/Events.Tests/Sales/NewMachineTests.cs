@@ -34,6 +34,20 @@ public sealed class NewMachineTests
                 DataConfigManager.GetInstance().slotOrderMachineConfigs.Find(m => m.name == name)?.currentState;
         });
 
+    /// <summary>"Be among the first to play it" holds also for who closes the notice and goes to the card.</summary>
+    [Fact]
+    public void It_is_announced_when_it_is_no_longer_for_sale() => PlayedGame.Run(
+        Seat.Seasoned with { Events = ["NewMachine"] }, static game =>
+        {
+            var machine = Game.Lobby.NewMachineManager.Instance.machineName;
+            Assert.DoesNotContain("NewGameReleaseDialog", game.Met);
+            game.Restart(days: 2);
+            game.Meet("NewGameReleaseDialog");
+            game.CloseDialogs();
+            game.Click(machine);
+            game.Until(() => Game.Platform.PlayContext.Current.Machine == machine);
+        });
+
     [Fact]
     public void Its_notice_opens_the_machine_for_good_and_only_closes_when_the_player_is_there() => PlayedGame.Run(
         Seat.Seasoned with { Events = ["NewMachine"] }, static game =>

@@ -13,7 +13,6 @@ public sealed class SalesStory : StoryTest
 
     protected override void Play(PlayedGame game)
     {
-        Assert.Contains("NewGameReleaseDialog", game.Met);
         game.Do("OpenNewGameReleaseDialog");
         game.Meet("NewGameReleaseDialog");
         game.CloseDialogs();

@@ -47,6 +47,31 @@ public sealed class SkyRaceEndTests
         });
 
     [Fact]
+    public void A_race_won_by_automatic_spins_keeps_its_place_beside_the_reels_until_they_stop() => PlayedGame.Run(
+        Seat.Seasoned with { Level = 30, Events = ["SkyRace"] }, static game =>
+        {
+            game.Click("SkyRaceBtn");
+            game.CloseDialogs();
+            game.Server.Setup.Change(game.Uid, static call =>
+            {
+                FeatureTable.Get<SkyRaceEvent>().StateOf(call)!.Gained = 4;
+                call.Player.Exp = call.World.Levels.Exp(30) - 1;
+            });
+            game.Restart();
+            game.Enter();
+            game.StartSpin();
+            game.Machine.autoRun = true;
+            game.Until(static () => SkyRaceManager.Instance.HasResult);
+            game.Wait(15);
+            Assert.Equal(("#1", 1), (game.Text("SkyRacePanel/Text"),
+                game.Find("SkyRacePanel/Slider").Get<Engine.Controls.Slider>()!.Value));
+            game.Machine.autoRun = false;
+            game.Meet<SkyRaceMainDialog>();
+            game.CloseDialogs();
+            Assert.Equal("START", game.Text("SkyRacePanel/Text"));
+        });
+
+    [Fact]
     public void No_race_begins_that_nobody_could_finish() => PlayedGame.Run(
         Seat.Seasoned with { Level = 30, Events = ["SkyRace"] }, static game =>
         {

@@ -17,7 +17,13 @@ public sealed class MissionPassCollectRewardDialog : EventRewardDialog
         Show(MissionViews.Summed(locked ? free : [.. free, .. paid]));
         AwardRow.Fill(Node, "ContentPanel/FreeContent", MissionViews.Summed(free));
         AwardRow.Fill(Node, "ContentPanel/BuyContent", MissionViews.Summed(paid));
-        Node.OnTap("ContentPanel/BtnUnlock", () => Pass.Open<MissionPassBuy4EndDialog>(MissionPassManager.Deal));
+        var season = Pass.Season;
+        Node.OnTap("ContentPanel/BtnUnlock", () =>
+        {
+            // The next season's pass doesn't unlock what is shown here.
+            if (Pass.Season == season) Pass.Open<MissionPassBuy4EndDialog>(MissionPassManager.Deal);
+            else INotices.Current.OpenTimeIsUp();
+        });
         if (!locked) return;
         Listen(MissionMsg.LevelsBought, () =>
         {

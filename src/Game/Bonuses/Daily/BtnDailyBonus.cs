@@ -39,11 +39,13 @@ public sealed class BtnDailyBonus : PendantItem
         Refresh();
     }
 
-    static void Open()
+    /// <summary>The gift that the player has waited for comes with the new day, and that with the next lobby.</summary>
+    internal static bool IsNextDue =>
+        GroupConfig.hasGrantDailyBonus && NewDay.IsDue && NextGift <= ServerTime.Now;
+
+    internal static void Open()
     {
-        // The gift that the player has waited for comes with the new day, and that with the next lobby.
-        if (GroupConfig.hasGrantDailyBonus && NewDay.IsDue && NextGift <= ServerTime.Now)
-            DialogManagerInstance.OpenSceneExchange(null, null, "Lobby");
+        if (IsNextDue) DialogManagerInstance.OpenSceneExchange(null, null, "Lobby");
         else DialogManagerInstance.OpenNormalDialog<DailyBonusDialog>();
     }
 

@@ -65,7 +65,16 @@ public sealed class DailyBonusDialog : UIDialog
     {
         (Accept.Node.ActiveSelf, BtnClose!.Node.ActiveSelf, bResponseBackButton) = (due, !due, !due);
         FindSceneObjectAndSetActive(Node, "Ledge/Next", !due);
-        if (!due) CountdownText.Start(Node, "Ledge/Next/Text", BtnDailyBonus.NextGift, null, "NEXT GIFT IN {0}");
+        if (!due) CountdownText.Start(Node, "Ledge/Next/Text", BtnDailyBonus.NextGift, () => this.LeadOn(1, GoOn),
+            "NEXT GIFT IN {0}");
+    }
+
+    /// <summary>Who has watched the time run out gets the next gift as if he had tapped for it.</summary>
+    void GoOn()
+    {
+        if (!BtnDailyBonus.IsNextDue) return;
+        AfterClose(BtnDailyBonus.Open);
+        Close();
     }
 
     void LayBoxes(int days)

@@ -1,5 +1,6 @@
 using Game.Actions;
 using Game.Dialogs;
+using Game.Features.Kit;
 using static Game.UI.MonoFun;
 
 namespace Game.Bonuses.Welcome;
@@ -21,7 +22,7 @@ public sealed class WelcomeHomeMainDialog : ShowingUIDialog
         base.InitUI();
         _day = Home.GetWelcomeHomeDay();
         if (WelcomeHomeManager.Record is { } record)
-            CountdownText.Start(Node, "Top/Time/Text", record.EndTime, Close, form: TimeForm.DaysUpper);
+            LastCall.CountDown(this, record.EndTime, form: TimeForm.DaysUpper);
         foreach (var (day, tab) in Tabs.Index()) FindButtonAndSetOnClick(tab, "", () => SelectDay(day));
         FindButtonAndSetOnClick(Panel, "BtnOffers", () => BonusViews.Open<WelcomeHomeOfferDialog>(closed: Refresh));
         FindButtonAndSetOnClick(Node, "Top/BtnInfo",

@@ -1,11 +1,12 @@
 using Engine.Controls;
+using Game.UI.Flights;
 
 namespace Game.Features.Entry;
 
 /// <summary>
 /// The column of event buttons left of the reels. It is as long as they need, and scrolls beyond four.
 /// </summary>
-public class MachineLeftButtonPanel : PendantSlot
+public class MachineLeftButtonPanel : PendantSlot, IFlightStop
 {
     [Child("ScrollView/Viewport/Content")] Node mItemParent1 = null!;
     [Child("ScrollView")] ScrollView scroll = null!;
@@ -21,6 +22,10 @@ public class MachineLeftButtonPanel : PendantSlot
 
     /// <summary>All its buttons are in sight.</summary>
     public bool isUp => Count <= maxItemShowCount;
+
+    /// <summary>The way to a button out of sight is the one that shows more.</summary>
+    public Node StopFor(Node target) =>
+        isUp || more == null || scroll.Node.Contains(target.WorldPosition) ? target : more.Node;
 
     /// <summary>A button that hides itself takes no room.</summary>
     int Count => pendantItemList.Count(static item => item.Node.ActiveSelf);

@@ -3,6 +3,7 @@ using Engine.Animation;
 using Engine.Graphics;
 using Engine.Layout;
 using Game.Dialogs;
+using Game.Slots.Kit;
 
 namespace Game.Features.Entry;
 
@@ -23,7 +24,10 @@ public sealed class PendantSlotMachine : PendantSlot
     /// <summary>When to look for figures: as soon as the list is laid out, and when late ones have come.</summary>
     static readonly float[] Looks = [0.1f, 3];
 
-    /// <summary>Balls fall on a bingo card as the player spins: the machine is looked at again and again.</summary>
+    /// <summary>A pendant's edge, which may touch a figure.</summary>
+    const float Slack = 6;
+
+    /// <summary>A bonus game brings figures of its own: the machine is looked at again and again.</summary>
     const float NextLook = 3;
 
     [Child("ScrollView/Viewport/Content")] Node parent = null!;
@@ -109,15 +113,29 @@ public sealed class PendantSlotMachine : PendantSlot
         Tween.To(() => group.Alpha, folded ? 0 : 1, FadeSeconds, alpha => group.Alpha = alpha, owner: this);
     }
 
-    bool CoversFigures(Node place) => place.GetAllBelow<Label>(hidden: false).Exists(label =>
-        !label.Node.IsUnder(Node) && label.Text != "" && parent.Children.Any(pendant =>
-            pendant.ActiveSelf && (Covers(pendant, label.Node) || label.Node.Contains(pendant.WorldPosition))));
-
-    /// <summary>A pendant is narrower than an amount, and may lie on its end alone.</summary>
-    static bool Covers(Node pendant, Node figure)
+    /// <summary>Lamps and the empty cells of a card are figures too: something will show there.</summary>
+    bool CoversFigures(Node place)
     {
-        var quarter = new Vector2(figure.Size.X * figure.WorldScale.X / 4, 0);
-        var middle = figure.WorldPosition;
-        return pendant.Contains(middle) || pendant.Contains(middle + quarter) || pendant.Contains(middle - quarter);
+        var pendants = parent.Children.Where(static pendant => pendant.ActiveSelf)
+            .Select(static pendant => OnStage(pendant, new(pendant.Corner, pendant.Size)).Grow(-Slack)).ToList();
+        return place.GetAllBelow<Label>(hidden: false).Where(label => !label.Node.IsUnder(Node)).Select(Letters)
+            .Concat(place.GetAllBelow<Lamp>(hidden: false)
+                .Select(static lamp => OnStage(lamp.Node, new(lamp.Node.Corner, lamp.Node.Size))))
+            .Any(figure => pendants.Exists(pendant => pendant.Meet(figure) is { Width: > 0, Height: > 0 }));
+    }
+
+    /// <summary>Where a text lies, or would. Around a short word there is a plate.</summary>
+    static Area Letters(Label label)
+    {
+        var node = label.Node;
+        var size = label.Text == "" ? node.Size : Vector2.Max(label.TextSize, node.Size / 2);
+        var room = (node.Size - size) * new Vector2((int)label.Align, 2 - (int)label.VAlign) / 2;
+        return OnStage(node, new(node.Corner + room, size));
+    }
+
+    static Area OnStage(Node node, Area own)
+    {
+        var corner = node.ToWorld(own.Corner);
+        return new(corner, node.ToWorld(new(own.Right, own.Top)) - corner);
     }
 }

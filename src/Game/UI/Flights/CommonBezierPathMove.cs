@@ -27,5 +27,8 @@ public class CommonBezierPathMove : PlayAnimatorMono
     public void DoMissionStarFly(Action<BezierObject>? endCallback, Action<BezierObject>? startCallback) =>
         new FlyBezier(mFlyObj) { timeRange = timeRange, startDelay = startDelay, delayTime = delayTime,
             endHideDelay = endHideDelay }
-            .CreateCoinBezierFrom(mFlyStartPos, mFlyTarget, mBezierPath, mFlyObjCount, endCallback, startCallback);
+            .CreateCoinBezierFrom(mFlyStartPos, Landing, mBezierPath, mFlyObjCount, endCallback, startCallback);
+
+    Node? Landing => mFlyTarget.Living() is { } target && target.GetAbove<IFlightStop>() is { } list
+        ? list.StopFor(target) : mFlyTarget;
 }

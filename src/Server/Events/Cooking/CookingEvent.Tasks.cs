@@ -11,11 +11,20 @@ public sealed partial class CookingEvent
         orders.Send(call);
     }
 
-    protected override void OnSpin(Call call, CookingState state, Spin spin)
+    protected override void OnSpin(Call call, CookingState state, Spin spin) =>
+        Count(call, state, spin, TaskKinds.Measure);
+
+    public override void OnDeal(Call call, string reason)
+    {
+        if (Spin.Apart(call, reason) is { } won && StateOf(call) is { } state)
+            Count(call, state, won, TaskKinds.MeasureApart);
+    }
+
+    private void Count(Call call, CookingState state, Spin spin, Func<Call, Spin, TaskRecord, long> measure)
     {
         if (spin.Bet < MinBet(call) || state.Score >= DictionaryUtil.GetIntByKey(Config(call), "MaxCurrency")) return;
         foreach (var task in orders.All(call))
-            if (TaskKinds.Measure(call, spin, task) is > 0 and var amount) orders.Advance(call, task, amount);
+            if (measure(call, spin, task) is > 0 and var amount) orders.Advance(call, task, amount);
     }
 
     private void AddTasks()

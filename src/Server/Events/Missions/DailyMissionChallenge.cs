@@ -37,6 +37,9 @@ public sealed class DailyMissionChallenge() : LiveEvent<EventRules, MissionChall
 
     protected override Dict? News(Call call, MissionChallengeState state) => null;
 
+    protected internal override bool Invites(Call call) =>
+        StateOf(call) is not { Finished: true } day || day.DayEnd <= call.Now;
+
     protected override void OnRoundEnded(Call call, MissionChallengeState state, Round round)
     {
         if (FeatureTable.Get<DailyMissions>().Unclaimed(call) is { } mission) Finish(call, state, mission);

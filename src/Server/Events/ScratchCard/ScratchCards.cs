@@ -20,6 +20,8 @@ public sealed class ScratchCards() : Feature(Name)
         Purchases.SetAmount("Scratch", static (_, _) => 0);
     }
 
+    protected internal override bool Invites(Call call) => !IsHad(call);
+
     public override void OnPurchase(Call call, Product product)
     {
         if (product.CoinType != "Scratch") return;

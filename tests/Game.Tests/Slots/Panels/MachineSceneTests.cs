@@ -287,4 +287,24 @@ public sealed class MachineSceneTests : GameFixture
         Stage.Advance(6);
         Assert.Equal((false, false), (tip.open, higher.open));
     }
+
+    /// <summary>A new level is often told while its spin still shows what it has won.</summary>
+    [Theory]
+    [InlineData("Tips/NewBet")]
+    [InlineData("TopBar/BoostMeTip")]
+    [InlineData("TopBar/BoosterTip")]
+    public void Winning_symbols_lie_below_the_tips(string tip)
+    {
+        Open();
+        do
+        {
+            Click("BottomBar/BtnSpin");
+            while (State.spinning) Stage.Step();
+        }
+        while (State.onceSpinWinCoins == 0);
+        Assert.InRange(_scene.GetAllBelow<SymbolPicture>(hidden: false).Max(static symbol => Order(symbol.Node)),
+            1, Order(_scene.Find(tip)!) - 1);
+
+        static int Order(Node node) => node.GetAbove<Canvas>()?.Order ?? 0;
+    }
 }
