@@ -136,7 +136,7 @@ public sealed class LastGoalTests
     }
 
     /// <summary>Only its goals for wins are left.</summary>
-    static void EnterFirst(PlayedGame game)
+    internal static void EnterFirst(PlayedGame game)
     {
         Follow(game);
         game.CloseDialogs();
