@@ -3,6 +3,8 @@ using Engine.Graphics;
 using Game.Actions;
 using Game.Lobby;
 using Game.Lobby.News;
+using Server.Events.Leagues;
+using Server.Features;
 
 namespace Events.Tests;
 
@@ -46,6 +48,24 @@ public sealed class EventListDoorTests
             }
             Assert.Empty(wrong);
         });
+
+    /// <summary>His standings come from the server first. The lobby's banner has the same window as the list.</summary>
+    [Fact]
+    public void The_league_lets_in_who_is_ranked() => PlayedGame.Run(Seat.Seasoned with { Events = ["Leagues"] },
+        static game =>
+    {
+        game.Server.Setup.Change(game.Uid, static call =>
+            FeatureTable.Get<BrixaLeaguesEvent>().StateOf(call)!.Points = 1000);
+        game.Restart();
+        game.CloseDialogs();
+        var at = EventListDataManager.Instance.GetValidQMEventList()
+            .FindIndex(static entry => EventListDataManager.Label(entry) == "CROWN LEAGUE");
+        Assert.Null(Fault(game, at));
+        game.CloseDialogs();
+        game.Do("OpenBrixaLeaguesActivityDialog");
+        game.Click("BrixaLeaguesActivityDialog/ContentPanel/BtnAccept");
+        Assert.True(game.Within(6, () => game.Shows("BrixaLeaguesMainDialog")), "the banner's window leads nowhere");
+    });
 
     static string? Fault(PlayedGame game, int at)
     {

@@ -1,4 +1,5 @@
 using Events.Cooking;
+using Game.Features;
 using Game.Slots.Data;
 using Server.Events.CircleRoad;
 using Server.Events.Cooking;
@@ -50,6 +51,27 @@ public sealed class FullNoticeTests
             if (days > 0) game.Skip(days);
             if (leaves) game.GoToLobby();
             return ("CookingMasterMaximumCurrencyDialog", times);
+        });
+
+    /// <summary>The first of the last two dice would have been announced, had nobody been away.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_tank_that_automatic_spins_have_filled_is_told_once(bool leaves) => Play(
+        "CircleRoadGame", static call => FeatureTable.Get<CircleRoadEvent>().StateOf(call)!.Score = 24.9, game =>
+        {
+            game.StartSpin();
+            game.Machine.autoRun = true;
+            game.Until(static () => LiveEvents.Find("CircleRoadGame")!.IsSpinCardMaxCount(), most: 600);
+            game.Wait(10);
+            game.Machine.autoRun = false;
+            game.FinishSpin();
+            game.Wait(5);
+            if (leaves) game.GoToLobby();
+            game.Wait(40);
+            game.CloseDialogs();
+            Assert.DoesNotContain("CircleRoadGameStartDialog", game.Met);
+            return ("CircleRoadGameDiceOverSpinCountDialog", 1);
         });
 
     static void Play(string name, Action<Call> fill, Func<PlayedGame, (string Notice, int Times)> play) =>

@@ -1,6 +1,9 @@
 using Events.DefendFarm;
 using Events.MachineQuest;
 using Events.Missions.Growth;
+using Events.QuestMap;
+using Events.Tests.MachineQuest;
+using Events.Tests.QuestMap;
 using Events.Tournaments;
 using Game.Account;
 using Game.Core;
@@ -169,6 +172,32 @@ public sealed class UnattendedTests
         game.Click(game.Dialogs[^1].BtnClose!.Node);
         game.Wait(20);
         Assert.Single(game.Met, nameof(DefendFarmAlienDialog));
+    });
+
+    [Theory]
+    [InlineData("MachineQuest", nameof(BrixaQuestCompleteDialog))]
+    [InlineData("QuestMap", nameof(QuestGameNodeTaskSettlementDialog))]
+    public void A_quests_machine_that_is_done_doesnt_halt_them(string name, string dialog) =>
+        PlayedGame.Run(Idler(name), game =>
+    {
+        if (name == "MachineQuest") LastGoalTests.EnterFirst(game);
+        else QuestMapStory.Choose(game, level: 1, option: 1);
+        game.CloseDialogs();
+        game.Met.Clear();
+        game.StartSpin();
+        game.Machine.autoRun = true;
+        game.Until(() => BrixaQuestManager.Instance.GetNowTask()?.IsTaskDone() == true
+            || QuestGameManager.Instance.CheckQuestNodeAward, most: 1200);
+        var spins = UserProfile.Instance.spinCount;
+        game.Wait(60);
+        Assert.InRange(UserProfile.Instance.spinCount - spins, 5, 60);
+        Assert.DoesNotContain(dialog, game.Met);
+        game.Machine.autoRun = false;
+        game.Meet(dialog);
+        game.CloseDialogs();
+        game.Until(() => game.Scene == "Lobby");
+        Assert.Single(game.Met, dialog);
+        Assert.DoesNotContain(nameof(BrixaQuestStartDialog), game.Met);
     });
 
     [Theory]

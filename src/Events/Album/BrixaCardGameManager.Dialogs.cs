@@ -47,6 +47,13 @@ public sealed partial class BrixaCardGameManager
     public override void OpenIndieGameMainPanelDialog(Action? callback = null) =>
         Open<BrixaCardsMainPanelDialog>(closed: callback);
 
+    /// <summary>Packs of the lucky spin open over it, and the album lies below both.</summary>
+    public void LeadToAlbum()
+    {
+        if (!IsShowing<BrixaCardsMainPanelDialog>()) OpenIndieGameMainPanelDialog();
+        else DialogManager.Instance.Showing.OfType<BrixaCardLuckySpinDialog>().LastOrDefault()?.Close();
+    }
+
     /// <summary>By way of the challenge, until that has been seen done.</summary>
     public void OpenLuckySpin()
     {

@@ -284,7 +284,14 @@ public sealed partial class BrixaClanManager
     /// <summary>
     /// The reward itself comes as an event of the reply. For both the player is in the hall or rests.
     /// </summary>
-    public void OnCollectSeasonRewardResponse() => BetweenSpins.RunOver<Hall.BrixaClanClubMainDialog>(() =>
+    public void OnCollectSeasonRewardResponse()
+    {
+        // The next spin has the chest sent for the way home.
+        if (BetweenSpins.Automatic) BetweenSpins.AfterAutomatic(CollectSeasonReward, CollectSeasonReward);
+        else CollectSeasonReward();
+    }
+
+    void CollectSeasonReward() => BetweenSpins.RunOver<Hall.BrixaClanClubMainDialog>(() =>
     {
         if (Ended) return;
         var body = new Dict { ["groupId"] = mBrixaClanMate.groupId, ["version"] = Device.Current.Version };

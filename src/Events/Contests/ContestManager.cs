@@ -36,11 +36,7 @@ public abstract class ContestManager(string key) : IndieGame_2021
             IsUnlock = true;
             CheckPendant(Template);
         }
-        AskStatus(reply =>
-        {
-            Rewards.HandOver(reply);
-            Read(reply);
-        });
+        AskStatus(Read);
     }
 
     public override void OnSpinResponse(Dict? reply) => Read(reply);

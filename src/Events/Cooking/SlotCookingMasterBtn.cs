@@ -29,7 +29,9 @@ public sealed class SlotCookingMasterBtn : BackLoadButton
         {
             if (BetweenSpins.Now) RefreshSliderProgress();
         });
-        Listen(SlotControllerConstants.TriggerMachineStatusSettlementMsg, RefreshSliderProgress);
+        // After each free spin too: those that follow count for the next order once this one is collected.
+        foreach (var message in new[] { "OneSpinEndMsg", SlotControllerConstants.TriggerMachineStatusSettlementMsg })
+            Listen(message, RefreshSliderProgress);
         Listen(CookingMsg.Data, () =>
         {
             RefreshRedPointUI();

@@ -29,20 +29,28 @@ public sealed class SlotBrixaQuestPanel : QuestPanel
 
     void OnEnterMachine()
     {
-        if (Trail.CheckDoingTaskMachine())
-            Enter(0.3f, static () => Trail.OpenDialog(nameof(BrixaQuestStartDialog), atOnce: false, part: "Start"));
+        if (!Trail.CheckDoingTaskMachine()) return;
+        Enter(0.3f, static () =>
+        {
+            // Automatic spins may have met the goals before their turn has come.
+            if (Trail.CheckDoingTaskMachine())
+                Trail.OpenDialog(nameof(BrixaQuestStartDialog), atOnce: false, part: "Start");
+        });
     }
 
     protected override void OnSettled()
     {
         if (IsTaskDone || Trail.GetNowTask()?.IsTaskDone() != true) return;
         IsTaskDone = true;
-        BetweenSpins.RunAlone(() =>
-        {
-            // On his way home, the player has seen the trail open the box.
-            if (Destroyed || Trail.GetNowTask()?.IsTaskDone() != true) IsTaskDone = false;
-            else Trail.OpenDialog(nameof(BrixaQuestCompleteDialog), ShowCompletion, atOnce: false, "Complete");
-        });
+        if (BetweenSpins.Automatic) BetweenSpins.AfterAutomatic(Tell);
+        else BetweenSpins.RunAlone(Tell);
+    }
+
+    void Tell()
+    {
+        // On his way home, the player has seen the trail open the box.
+        if (Destroyed || Trail.GetNowTask()?.IsTaskDone() != true) IsTaskDone = false;
+        else Trail.OpenDialog(nameof(BrixaQuestCompleteDialog), ShowCompletion, atOnce: false, "Complete");
     }
 
     void ShowCompletion()

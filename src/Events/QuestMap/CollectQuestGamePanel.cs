@@ -1,4 +1,5 @@
 using Events.Quests;
+using Game.Slots.Runtime;
 
 namespace Events.QuestMap;
 
@@ -49,7 +50,8 @@ public sealed class CollectQuestGamePanel : QuestPanel
         Stage.Bus.Send(QuestMsg.Progress);
         if (!Map.CheckQuestNodeAward) return;
         IsCheckQuestTask = false;
-        Later.After(1.5f, Map.SettleNode);
+        if (BetweenSpins.Automatic) BetweenSpins.AfterAutomatic(Map.SettleNode);
+        else Later.After(1.5f, Map.SettleNode);
     }
 
     /// <summary>Its time while it runs, else how long the one on sale lasts.</summary>

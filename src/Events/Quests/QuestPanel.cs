@@ -1,3 +1,4 @@
+using Game.Account;
 using Game.Slots.Bonus;
 using Game.Slots.Runtime;
 
@@ -8,6 +9,9 @@ public abstract class QuestPanel : SlotCollectPanelBase
 {
     public const string SetSlotLeftPendantPanelAniMsg = "SetSlotLeftPendantPanelAniMsg";
     const float SlideSeconds = 0.25f, CameraSeconds = 5;
+
+    /// <summary>Spins after which the goals can still be introduced.</summary>
+    const int Few = 3;
 
     bool _entered, _leaving;
 
@@ -41,8 +45,13 @@ public abstract class QuestPanel : SlotCollectPanelBase
         PlayAnimation("idle");
         foreach (var row in Node.GetAllBelow<QuestTaskRow>()) row.InitTask();
         if (SlotController.Current?.machineGameState is not { } state) return;
+        var spins = UserProfile.Instance.spinCount;
         this.After(state.machineController.bonusGame is CameraMoveBonusGame ? CameraSeconds : delay,
-            () => BetweenSpins.Announce(greet));
+            () => BetweenSpins.Announce(() =>
+            {
+                // Other news may have come first, and goals that are well under way need no introduction.
+                if (UserProfile.Instance.spinCount <= spins + Few) greet();
+            }));
     }
 
     /// <summary>What the quest's button and its rows ask of it.</summary>

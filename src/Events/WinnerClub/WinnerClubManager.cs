@@ -159,9 +159,7 @@ public sealed class WinnerClubManager : IndieGame_T20, IWinnerClub
         new UpdateStatusRequest("task", [TaskName], new RequestCallback((reply, success) =>
         {
             IsUpdateStatusing = false;
-            if (!success || Ended) return;
-            Rewards.HandOver(reply);
-            Guard(() => OnSpinUpdateTask(reply));
+            if (success && !Ended) Guard(() => OnSpinUpdateTask(reply));
         })).Send();
     }
 

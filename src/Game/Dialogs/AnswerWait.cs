@@ -16,11 +16,14 @@ public sealed class AnswerWait
     /// <summary>The player is still where he has tapped.</summary>
     public bool Stays => Place == _tapped;
 
-    /// <summary>The notices of requests lie above what the player has chosen.</summary>
+    /// <summary>
+    /// The notices of requests lie above what the player has chosen. A window that has led on as it closed is still
+    /// among those that show.
+    /// </summary>
     static (string Scene, UIDialog? Top) Place => (Scenes.Of(Stage.Current).Name,
         DialogManager.Instance.Showing.LastOrDefault(static dialog => dialog.Exists()
-            && dialog.MUIDisplayState != UIDisplayState.Showouting
-            && dialog is not (WaitingDailogBase or RestartDialog)));
+            && dialog is { HasClosed: false, MUIDisplayState: not UIDisplayState.Showouting }
+                and not (WaitingDailogBase or RestartDialog)));
 
     /// <summary>
     /// Takes the picture away. Open the window before that, or a dialog that waits for its turn comes first.

@@ -92,11 +92,13 @@ public abstract partial class IndieGameBase
             return;
         }
         _invites = true;
+        // What automatic spins have filled up meanwhile has a notice of its own, which invites as well.
+        var full = IsSpinCardMaxCount();
         OpenBetweenSpins(screen, () =>
         {
             _invites = false;
             closed?.Invoke();
-        });
+        }, () => full || !IsSpinCardMaxCount());
     }
 
     /// <summary>Says once that spins give no more cards, each time their number has climbed to the most.</summary>
@@ -108,20 +110,19 @@ public abstract partial class IndieGameBase
             return;
         }
         mCheckOverSpinCount = false;
-        OpenBetweenSpins(screen, closed, IsSpinCardMaxCount);
+        OpenBetweenSpins(screen, closed, IsSpinCardMaxCount, follows: true);
     }
 
-    /// <param name="holds">
-    /// The player may have played his cards before its turn comes. Until then it holds beside other reels, too.
-    /// </param>
-    void OpenBetweenSpins(string screen, Action? closed, Func<bool>? holds = null)
+    /// <param name="holds">The player may have played his cards before its turn comes, or earned more.</param>
+    /// <param name="follows">Until then it holds beside other reels, too.</param>
+    void OpenBetweenSpins(string screen, Action? closed, Func<bool> holds, bool follows = false)
     {
-        BetweenSpins.Announce(Tell, dropped: holds == null ? closed : () => Payout.RunWhenQuiet(Tell));
+        BetweenSpins.Announce(Tell, dropped: follows ? () => Payout.RunWhenQuiet(Tell) : closed);
 
         void Tell()
         {
             // The round may have ended while automatic spins held it back.
-            if (Ended || IsIndieGameExpire() || holds?.Invoke() == false) closed?.Invoke();
+            if (Ended || IsIndieGameExpire() || !holds()) closed?.Invoke();
             else OpenDialog(screen, closed, atOnce: false, "Start");
         }
     }

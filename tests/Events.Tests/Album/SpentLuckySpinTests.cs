@@ -66,6 +66,24 @@ public sealed class SpentLuckySpinTests
             (album.Season.LuckySpinNum, game.Shows("BrixaCardOpenAllDialog/ContentPanel/BtnLuckySpin")));
     });
 
+    [Fact]
+    public void Packs_over_the_lucky_spin_lead_to_the_album_below_it() => PlayedGame.Run(
+        Seat.Seasoned with { Level = 55, Events = ["Album"] }, static game =>
+    {
+        game.Click("BrixaCardGameButton");
+        game.CloseDialogs();
+        game.Server.Setup.Change(game.Uid, static call =>
+            FeatureTable.Get<AlbumEvent>().StateOf(call)!.LuckySpins = 8);
+        OpenSpins(game);
+        game.Click("BrixaCardLuckySpinDialog/ContentPanel/SpinAll");
+        game.Click("BrixaCardLuckySpinAllDialog/ContentPanel/BtnAccept");
+        game.Click("BrixaCardLuckySpinCreatJobDialog/ContentPanel/BtnAccept");
+        game.Click("OpenAll/BtnOpenAll");
+        game.Click("BrixaCardOpenAllDialog/ContentPanel/BtnCheck");
+        game.Wait(3);
+        Assert.IsType<Events.Album.Book.BrixaCardsMainPanelDialog>(game.Dialogs[^1]);
+    });
+
     static void OpenSpins(PlayedGame game)
     {
         BrixaCardGameManager.Instance.AskStock();

@@ -272,6 +272,27 @@ public sealed class ClubLifeTests
     });
 
     [Fact]
+    public void ASeasonThatEndsInAutomaticSpinsLetsThemGoOnAndPaysAtHome() => PlayedGame.Run(Member, static game =>
+    {
+        Ask(game, "join", new() { ["groupId"] = GoldenManes });
+        Change(game, static life => life.Earn(14_000));
+        game.Restart();
+        game.Enter("CloverKettle");
+        game.StartSpin();
+        game.Machine.autoRun = true;
+        game.Wait(5);
+        game.Stage.Clock.Skip(TimeSpan.FromMilliseconds(Clan.seasonTime - game.Now - 5000));
+        game.Wait(40);
+        var spins = UserProfile.Instance.spinCount;
+        game.Wait(60);
+        Assert.InRange(UserProfile.Instance.spinCount - spins, 5, 60);
+        Assert.DoesNotContain("BrixaClanChestAwardDialog", game.Met);
+        game.Machine.autoRun = false;
+        game.GoToLobby();
+        Assert.Single(game.Met, "BrixaClanChestAwardDialog");
+    });
+
+    [Fact]
     public void MissionRewardsAddUpAndBringHats() => PlayedGame.Run(Member with { Events = ["Clans", "HatCarnival"] },
         game =>
     {

@@ -57,6 +57,26 @@ public sealed class CookingTests
     });
 
     [Fact]
+    public void Free_spins_after_a_done_order_count_for_the_next() =>
+        PlayedGame.Run(Player with { Level = 75 }, static game =>
+    {
+        game.Enter();
+        Game.Slots.Data.BetConfig.GetInstance().MaximumBetting();
+        game.SpinUntil(() => game.Machine.IsInFreeSpin);
+        game.Settle();
+        game.Server.Setup.Change(game.Uid, static call =>
+        {
+            var order = Orders.All(call)[0];
+            (order.Data["type"], order["targetx"], order["currentx"]) = ("WinTime", 1, 0);
+        });
+        var before = Kitchen.Currency;
+        game.FinishSpin();
+        game.Settle();
+        Assert.InRange(Kitchen.Currency, before + 1, int.MaxValue);
+        game.Server.Setup.Change(game.Uid, static call => Assert.NotEqual(0, Orders.All(call)[0]["currentx"]));
+    });
+
+    [Fact]
     public void Seven_materials_lie_in_rows_of_four_and_three() =>
         Assert.Equal([5, 3, 4, 4, 5], new[] { 5, 6, 7, 8, 9 }.Select(CookingMasterMaterialRewardDialog.PerRow));
 

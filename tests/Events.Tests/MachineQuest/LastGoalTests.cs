@@ -16,6 +16,18 @@ public sealed class LastGoalTests
 {
     static BrixaQuestManager Trail => BrixaQuestManager.Instance;
 
+    /// <summary>Other news has its turn first, and the next comes half a minute later.</summary>
+    [Fact]
+    public void Goals_that_are_half_done_need_no_introduction() => PlayedGame.Run(
+        Seat.Seasoned with { Events = ["MachineQuest"], Greeted = true }, static game =>
+        {
+            Follow(game);
+            BetweenSpins.Announce(static () => { });
+            game.Met.Clear();
+            game.Spin(16);
+            Assert.DoesNotContain(nameof(BrixaQuestStartDialog), game.Met);
+        });
+
     /// <summary>The trail has opened its box then, and the next machine hasn't been played.</summary>
     [Fact]
     public void Who_goes_home_while_the_last_win_shows_hears_of_one_machine() => PlayedGame.Run(
@@ -124,7 +136,19 @@ public sealed class LastGoalTests
     }
 
     /// <summary>Only its goals for wins are left.</summary>
-    static void EnterFirst(PlayedGame game)
+    internal static void EnterFirst(PlayedGame game)
+    {
+        Follow(game);
+        game.CloseDialogs();
+        game.Server.Setup.Change(game.Uid, static call =>
+        {
+            call.Body["isBrixaQuest"] = true;
+            Tasks.Count(call, "SpinTime", long.MaxValue);
+        });
+    }
+
+    /// <summary>From the lobby into the first machine of the trail.</summary>
+    static void Follow(PlayedGame game)
     {
         game.CloseDialogs();
         Trail.OpenIndieGameMainPanelDialog();
@@ -133,11 +157,5 @@ public sealed class LastGoalTests
         game.Click(game.Dialogs[^1].Node.GetAllBelow<BrixaQuestMachineItem>()[0].Node
             .GetAllBelow<Button>(hidden: false)[0].Node);
         game.Until(static () => SlotController.Current != null && !LoadingDialog.IsLoading);
-        game.CloseDialogs();
-        game.Server.Setup.Change(game.Uid, static call =>
-        {
-            call.Body["isBrixaQuest"] = true;
-            Tasks.Count(call, "SpinTime", long.MaxValue);
-        });
     }
 }

@@ -1,5 +1,6 @@
 using Engine.Input;
 using Events.Missions.Daily;
+using Events.Missions.Pass;
 using Game.Data;
 using Game.Slots.Data;
 
@@ -48,4 +49,17 @@ public sealed class PowerMissionTests
         }
         Assert.Equal(times, game.Met.Count(static name => name == "PowerMissionTipDialog"));
     });
+
+    [Fact]
+    public void A_step_that_is_collected_in_its_announcement_shows_its_prize_there() => PlayedGame.Run(
+        Seat.Seasoned with { Level = 22, Events = ["DailyMission", "MissionPass"] }, static game =>
+        {
+            game.Server.Setup.Give(game.Uid, "MissionPoint", 30);
+            game.Restart();
+            game.CloseDialogs();
+            MissionPassManager.Instance.Open<PowerMissionTipDialog>("PowerMissionTip");
+            game.Click("PowerMissionTipDialog/ContentPanel/AwardLinePanel/1");
+            game.Then("MissionPointSettlementDialog");
+            Assert.True(game.Shows("PowerMissionTipDialog"));
+        });
 }

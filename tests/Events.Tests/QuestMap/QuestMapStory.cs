@@ -82,7 +82,7 @@ public sealed class QuestMapStory : StoryTest
         game.Wait(1);
     }
 
-    static void Choose(PlayedGame game, int level, int option)
+    internal static void Choose(PlayedGame game, int level, int option)
     {
         OpenMap(game);
         game.Click(Node(level, 1) + "/BtnSpin");

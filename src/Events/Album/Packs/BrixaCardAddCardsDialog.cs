@@ -36,7 +36,7 @@ public class BrixaCardAddCardsDialog : UIDialog
         Show = new(Node, Cards);
         Source = BrixaCardGameLevelInfo.SourceOf(qmAction!.para);
         Node.Write("TitleText", TitleTextFormat.Replace("{0}", Source.ToLowerInvariant()));
-        Node.OnTap("ContentPanel/BtnAccept", () => Lead(() => Album.OpenIndieGameMainPanelDialog()));
+        Node.OnTap("ContentPanel/BtnAccept", () => Lead(Album.LeadToAlbum));
         Node.OnTap("ContentPanel/BtnLuckySpin", () => Lead(Album.OpenLuckySpin));
         Node.OnTap("ContentPanel/BtnNext", Close);
         Node.OnTap("Hurry", () => _hurried = true);

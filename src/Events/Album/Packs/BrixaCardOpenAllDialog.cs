@@ -44,7 +44,7 @@ public sealed class BrixaCardOpenAllDialog : PaytableDialog
         Node.Switch("ContentPanel/BtnCheck", !lucky);
         Node.Write("ContentPanel/BtnLuckySpin/Text", AlbumViews.Spins(album.Season.LuckySpinNum) + " LEFT");
         Node.OnTap("ContentPanel/BtnLuckySpin", () => this.CloseThen(album.OpenLuckySpin));
-        Node.OnTap("ContentPanel/BtnCheck", () => this.CloseThen(() => album.OpenIndieGameMainPanelDialog()));
+        Node.OnTap("ContentPanel/BtnCheck", () => this.CloseThen(album.LeadToAlbum));
         btnPre!.Clicked.Add(Browse);
         btnNext!.Clicked.Add(Browse);
         // After the album, if its button has closed this: the reward shows on top of it.

@@ -48,12 +48,14 @@ public sealed class MissionPointAwardItemUI : Component
             return;
         }
         _collecting = true;
+        var announced = Node.GetAbove<PowerMissionTipDialog>() != null;
         _step.CollectTaskAward((reply, success) =>
         {
             _collecting = false;
             if (!success) return;
             Stage.Current.Bus.Send(MissionMsg.Points);
-            Rewards.HandOverAfter<MissionMainPanelDialog>(0, reply, BaseTask.CollectTaskAward_Key);
+            if (announced) Rewards.HandOverAfter<PowerMissionTipDialog>(0, reply, BaseTask.CollectTaskAward_Key);
+            else Rewards.HandOverAfter<MissionMainPanelDialog>(0, reply, BaseTask.CollectTaskAward_Key);
         }, isCreateEvent: false);
     }
 }

@@ -37,7 +37,9 @@ public sealed class SlotGrowthTaskBtn : BackLoadButton
         this.After(2, () =>
         {
             _waits = false;
-            BetweenSpins.Announce(Manager.OnLevelUpGrowthTask, Manager.OnLevelUpGrowthTask);
+            // A turn that tells nothing would keep other news waiting.
+            if (Manager.Due.Count > 0)
+                BetweenSpins.Announce(Manager.OnLevelUpGrowthTask, Manager.OnLevelUpGrowthTask);
         });
     }
 

@@ -102,6 +102,12 @@ public sealed class EventListPages : Component, IDraggable, IWheelTarget
         var dialog = node.GetOrAdd<UIDialog>();
         (dialog.qmAction, dialog.IsInEventList, dialog.IsScaleIn, dialog.paras) = (action, true, false, action.log);
         if (dialog is EventNoticeDialog notice) notice.ListedUntil = entry.EndDateTime;
+        // Before the dialog adds where it leads: what opens there may ask whether the player has left the list.
+        dialog.AddCloseOnClick(() =>
+        {
+            // Some close at their event's end by themselves: the player may still be reading in the list.
+            if (!entry.IsEventExpiration()) _closed?.Invoke();
+        });
         foreach (var path in (ReadOnlySpan<string>)["BlackMask", "MaskPanel", "Confetti", "Top/BtnClose"])
             MonoFun.FindSceneObjectAndSetActive(node, path, false);
         foreach (var canvas in node.GetAllBelow<Canvas>()) canvas.Override = false;
@@ -114,11 +120,6 @@ public sealed class EventListPages : Component, IDraggable, IWheelTarget
         page.Add(node);
         dialog.OnLoadInEventListDialog();
         MonoFun.SetSceneObject_Active(dialog.BtnClose?.Node, false);
-        dialog.AddCloseOnClick(() =>
-        {
-            // Some close at their event's end by themselves: the player may still be reading in the list.
-            if (!entry.IsEventExpiration()) _closed?.Invoke();
-        });
     }
 
     static Node? Load(OpenDialog action)
