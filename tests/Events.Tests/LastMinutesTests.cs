@@ -99,6 +99,23 @@ public sealed class LastMinutesTests
         game.Until(() => game.Shows("BtnDailyBonus/Ready"), 10);
     });
 
+    [Fact]
+    public void The_next_gift_for_looking_at_all_events_comes_at_the_tap() => PlayLate("2026-06-01", static game =>
+    {
+        const string Gift = "EventListDialog/ContentPanel/Gift/";
+        foreach (var entry in EventListDataManager.Instance.GetValidQMEventList())
+            EventListDataManager.AddHasShownActivityDailogName(EventListDataManager.Label(entry));
+        game.Click("BtnEvents");
+        game.Click(Gift + "BtnCollect");
+        game.CloseDialogs();
+        game.Skip(TimeSpan.FromMinutes(11));
+        game.Click("BtnEvents");
+        game.Wait(5);
+        game.CloseDialogs();
+        game.Click("BtnEvents");
+        Assert.Equal("DAILY GIFT", game.Text(Gift + "Title"));
+    });
+
     /// <summary>Free coins begin the new day before the lobby does.</summary>
     [Fact]
     public void Each_silver_key_is_told_once() => PlayLate("2026-05-23", static game =>
