@@ -99,6 +99,23 @@ public sealed class LastMinutesTests
         game.Until(() => game.Shows("BtnDailyBonus/Ready"), 10);
     });
 
+    [Fact]
+    public void The_next_gift_for_looking_at_all_events_comes_at_the_tap() => PlayLate("2026-06-01", static game =>
+    {
+        const string Gift = "EventListDialog/ContentPanel/Gift/";
+        foreach (var entry in EventListDataManager.Instance.GetValidQMEventList())
+            EventListDataManager.AddHasShownActivityDailogName(EventListDataManager.Label(entry));
+        game.Click("BtnEvents");
+        game.Click(Gift + "BtnCollect");
+        game.CloseDialogs();
+        game.Skip(TimeSpan.FromMinutes(11));
+        game.Click("BtnEvents");
+        game.Wait(5);
+        game.CloseDialogs();
+        game.Click("BtnEvents");
+        Assert.Equal("DAILY GIFT", game.Text(Gift + "Title"));
+    });
+
     /// <summary>Free coins begin the new day before the lobby does.</summary>
     [Fact]
     public void Each_silver_key_is_told_once() => PlayLate("2026-05-23", static game =>
@@ -282,11 +299,13 @@ public sealed class LastMinutesTests
             Assert.Equal(gems + 5, UserProfile.Instance.gems);
         });
 
-    /// <summary>The window has counted down to it, and says "TOMORROW 00:00:00" until the new day begins.</summary>
-    [Fact]
-    public void The_welcome_weeks_next_gift_comes_at_the_tap_too() => PlayedGame.Run(
+    /// <param name="watched">Its window counts down to it; else the player taps for it.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_welcome_weeks_next_gift_comes_with_midnight_too(bool watched) => PlayedGame.Run(
         Seat.Newcomer with { Greeted = true, Level = 45, Start = new(2026, 6, 2, 23, 45, 0, DateTimeKind.Utc) },
-        static game =>
+        game =>
         {
             const string Door = "WelcomeHomePendantItem", Gift = "WelcomeHomeMainDialog/ContentPanel/DailyReward/";
             game.CloseDialogs();
@@ -295,8 +314,9 @@ public sealed class LastMinutesTests
             game.Click(Door);
             game.Click(Gift + "BtnAccept");
             game.CloseDialogs();
+            if (watched) game.Click(Door);
             game.Skip(TimeSpan.FromMinutes(15));
-            game.Click(Door);
+            if (!watched) game.Click(Door);
             game.Wait(5);
             game.CloseDialogs();
             game.Click(Door);

@@ -133,10 +133,7 @@ public sealed class LatePrizeTests
         game.Skip(TimeSpan.FromMilliseconds(BrixaClanManager.Instance.seasonTime - game.Now - 8000));
         game.CloseDialogs();
         game.Lag = static () => (60, 60);
-        Hand.Press(game.Input, game.Find("BottomBar/BtnSpin"));
-        game.Wait(1.5);
-        game.Input.Release();
-        game.Until(() => game.Shows("BrixaClanChestAwardDialog"));
+        game.SpinUntil(() => game.Shows("BrixaClanChestAwardDialog"), most: 12);
         Assert.False(game.Machine.machineController.ReelsRun);
     });
 

@@ -53,7 +53,7 @@ public sealed class SlotBrixaLeaguesButton : ContestButton
         mFly.Write("Text", "+" + Utilities.AbbreviateNumberWithOneF(gained));
         mFly.Picture("Icon", units >= LeagueScore.Ultimate ? "gem" : units >= LeagueScore.Colossal ? "medal1"
             : units >= LeagueScore.Big ? "medal2" : "trophy");
-        new FlyBezier(mFly).Create(default, Node.WorldPosition, null, 1, _ =>
+        new FlyBezier(mFly).Create(default, IFlightStop.Of(Node).WorldPosition, null, 1, _ =>
         {
             if (Destroyed) return;
             PlayAnimation(League.IsUpRank < 0 ? "win" : "up");

@@ -30,6 +30,10 @@ public sealed partial class TreasureHunterGameManager
     /// <summary>Whether a box counts down; only one may at a time.</summary>
     public bool CheckmHasEndDateTime() => mIndexTreasureBoxCollectedDict.Values.Any(static box => box.mIsTimeDown);
 
+    /// <summary>The boxes in slots whose time is up.</summary>
+    public int ReadyBoxes =>
+        mIndexTreasureBoxCollectedDict.Values.Count(static box => box is { mIsUnlock: true, mIsTimeDown: false });
+
     IEnumerable<int> Ahead =>
         Enumerable.Range(mNowNode + 1, Math.Clamp(NodeCount - 1 - mNowNode, 0, MagicReach));
 

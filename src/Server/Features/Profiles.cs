@@ -62,7 +62,7 @@ public sealed class Profiles() : Feature("UserAvatar")
         return price;
     }
 
-    /// <summary>A letter offers to wear it. It is his already, so the letter needn't outlast the sitting.</summary>
+    /// <summary>A letter offers to wear it, until he has looked at it there.</summary>
     private static void Win(Call call, Wardrobe wardrobe, Dict award)
     {
         if (!Give(call, wardrobe, award)) return;
@@ -70,7 +70,8 @@ public sealed class Profiles() : Feature("UserAvatar")
             .Copy();
         DictionaryUtil.GetDictionaryValue(letter, "ButtonAction")!["Para"] =
             new Dict { ["Reward"] = new List<object?> { award.Copy() } };
-        ServerEvents.Tell(call, new Dict { ["Result"] = "Empty", ["TriggerPoint"] = "AtOnce", ["Para"] = letter });
+        ServerEvents.Add(call, "won-" + DictionaryUtil.GetStringValue(award, "", "ExtraData", "Name"),
+            new Dict { ["Result"] = "Empty", ["TriggerPoint"] = "AtOnce", ["Para"] = letter });
     }
 
     /// <returns>Whether it is new to him.</returns>

@@ -44,12 +44,16 @@ public sealed class MissionsGrowthStory : StoryTest
         Assert.Equal(20, Reach(game, 11, "GrowthTaskLevelAwardDialog"));
         Assert.Equal(40 + 60 + 80 + 100 + 200, Reach(game, 100, "GrowthTaskFinalAwardDialog"));
         Assert.False(game.Shows(Button));
-        game.GoToLobby();
+        // Who leaves before he has read his letters finds them later.
+        game.Restart();
+        game.CloseDialogs();
         Wear(game, "a new avatar", "AvatarRewardDialog");
         Wear(game, "a new frame", "AvatarFrameRewardDialog");
         var record = game.Server.Setup.Read(game.Uid).Record;
         Assert.Equal(("Avatar_22", "AvatarFrame_6"), (record["avatar"], record["avatarFrame"]));
         game.Restart();
+        Assert.DoesNotContain(Game.Actions.EventManager.Instance.GetInboxQmEvent(),
+            static letter => letter.eventID.StartsWith("won-", StringComparison.Ordinal));
         game.Enter();
         Assert.False(game.Shows(Button));
     }

@@ -86,6 +86,23 @@ public class TreasureHuntTests
         game.Until(static () => Hunt.mNowNode == 123);
     });
 
+    [Fact]
+    public void A_chest_that_is_ready_has_a_sign_in_the_lobby_when_no_die_is_left() => PlayedGame.Run(Player, game =>
+    {
+        const string Sign = "LobbyTreasureHunterGameButton/RedPoint";
+        game.Server.Setup.Change(game.Uid, static call =>
+        {
+            var state = FeatureTable.Get<TreasureHuntEvent>().StateOf(call)!;
+            state.Score = 0;
+            state.Boxes.Add(new() { Type = TreasureHuntRules.Box + "A", End = call.Now + 15 * 60_000 });
+        });
+        game.Restart();
+        game.CloseDialogs();
+        Assert.False(game.Shows(Sign));
+        game.Skip(TimeSpan.FromMinutes(15));
+        Assert.Equal("1", game.Text(Sign));
+    });
+
     /// <summary>An hour is 600 spins, and the hunt lasts four days.</summary>
     [Fact]
     public void The_dice_of_an_hour_a_day_reach_the_great_chest() => PlayedGame.Run(Player, game =>

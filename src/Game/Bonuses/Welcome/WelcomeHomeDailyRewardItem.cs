@@ -1,5 +1,7 @@
 using Game.Actions.Awards;
+using Game.Dialogs;
 using Game.Features.Kit;
+using Game.Lobby;
 using static Game.UI.MonoFun;
 
 namespace Game.Bonuses.Welcome;
@@ -27,6 +29,14 @@ public sealed class WelcomeHomeDailyRewardItem : Component
         var shown = home.GetDailyRewardListByIndex(home.GetWelcomeHomeDay() + (tomorrow ? 1 : 0));
         AwardRow.Fill(Node, "AwardPanel", AwardNodeManager.RewardObjectListToAwardNode(shown));
         CountdownText.Start(Node, "TimeText", TimeUtils.ToDateTimeFromMillTimeStamp(GroupConfig.NextDay),
-            form: TimeForm.AllHours);
+            () => this.LeadOn(1, GoOn), form: TimeForm.AllHours);
+    }
+
+    /// <summary>Who has watched the time run out gets the next gift as if he had tapped for it.</summary>
+    void GoOn()
+    {
+        if (!NewDay.IsDue || Node.GetAbove<UIDialog>() is not { } window) return;
+        window.AfterClose(static () => DialogManagerInstance.OpenSceneExchange(null, null, "Lobby"));
+        window.Close();
     }
 }

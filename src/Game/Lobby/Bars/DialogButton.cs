@@ -13,12 +13,14 @@ public class DialogButton : Component
     {
         Get<Button>()?.Clicked.Add(() =>
         {
-            IDialogOpener.Current.Open(new(dialog, new QMAction().SetOwnerName(Node.Name),
-                AtOnce: true) { Init = OnOpened });
+            Open();
             AudioEntity.Instance.PlayClickEffect();
             ThirdPartyTraceManager.Instance.LOBBY_ICON_Trace(Node.Name);
         });
     }
+
+    protected virtual void Open() => IDialogOpener.Current.Open(
+        new(dialog, new QMAction().SetOwnerName(Node.Name), AtOnce: true) { Init = OnOpened });
 
     protected virtual void OnOpened(Component opened) { }
 }

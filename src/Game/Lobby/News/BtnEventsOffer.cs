@@ -1,4 +1,5 @@
 using Engine.Controls;
+using Game.Dialogs;
 
 namespace Game.Lobby.News;
 
@@ -17,6 +18,14 @@ public sealed class BtnEventsOffer : DialogButton
             CarouselAdUnitItem.RefreshAds })
             Listen(message, Refresh);
         Refresh();
+    }
+
+    /// <summary>As for the daily bonus: the next gift comes with the new day, and that with the next lobby.</summary>
+    protected override void Open()
+    {
+        if (EventListDataManager.HasCollectTodayAward() && NewDay.IsDue)
+            DialogManagerInstance.OpenSceneExchange(null, null, "Lobby");
+        else base.Open();
     }
 
     void Refresh()

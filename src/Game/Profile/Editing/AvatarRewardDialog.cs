@@ -23,6 +23,7 @@ public class AvatarRewardDialog : UIDialog
     {
         base.InitUI();
         EventManager.Instance.RemoveServerEventByID(qmAction?.eventID);
+        if (qmAction?.eventID is { Length: > 0 } letter) new EventSeenRequest(letter).Send();
         var reward = DictionaryUtil.GetListValue(qmAction?.para, "Reward")
             ?? DictionaryUtil.GetListValue(qmAction?.para, "reward");
         var name = DictionaryUtil.GetStringValue(reward?.FirstOrDefault() as Dict, "", "ExtraData", "Name");

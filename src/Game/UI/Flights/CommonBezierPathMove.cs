@@ -29,6 +29,5 @@ public class CommonBezierPathMove : PlayAnimatorMono
             endHideDelay = endHideDelay }
             .CreateCoinBezierFrom(mFlyStartPos, Landing, mBezierPath, mFlyObjCount, endCallback, startCallback);
 
-    Node? Landing => mFlyTarget.Living() is { } target && target.GetAbove<IFlightStop>() is { } list
-        ? list.StopFor(target) : mFlyTarget;
+    Node? Landing => mFlyTarget.Living() is { } target ? IFlightStop.Of(target) : mFlyTarget;
 }

@@ -5,4 +5,7 @@ public interface IFlightStop
 {
     /// <summary>Where that lands which is meant for the target.</summary>
     Node StopFor(Node target);
+
+    /// <summary>Where that lands which is meant for the target, be it in such a list or not.</summary>
+    static Node Of(Node target) => target.GetAbove<IFlightStop>()?.StopFor(target) ?? target;
 }
