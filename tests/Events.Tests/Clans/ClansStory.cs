@@ -1,3 +1,4 @@
+using Engine.Input;
 using Engine.Objects;
 using Events.Album;
 using Events.Clans;
@@ -308,6 +309,7 @@ public sealed class ClansStory : StoryTest
 
         Menu(game, "BtnEdit");
         game.Type("DescriptionInput", "For the key!");
+        game.Input.Tap(Key.Enter);
         game.Meet("BrixaClanEditDialog");
         Tap(game, "BtnSave");
         Assert.Equal(("For the key!", 3), (Clan.mBrixaClanClub.desc, Clan.mBrixaClanClub.members));
