@@ -290,6 +290,12 @@ public sealed class ClansStory : StoryTest
         Tap(game, "BrixaClanCreateDialog/ContentPanel/BtnCreate");
         Leave(game, "BrixaClanCreateSuccessDialog");
         Assert.Equal((gems - 100, "Clan_3"), (UserProfile.Instance.gems, Clan.mBrixaClanClub.icon));
+
+        Menu(game, "BtnSearch");
+        game.Type("SearchInput", "reel kn");
+        Tap(game, "BtnSearch");
+        game.Wait(1);
+        Assert.Equal("Reel Knights", Assert.Single(Clan.mBrixaClanClubSearchList).name);
     }
 
     static void Lead(PlayedGame game)
