@@ -1,3 +1,4 @@
+using Game.Actions;
 using Server.Economy;
 using Server.Live;
 
@@ -32,6 +33,22 @@ public sealed class NoWayBackTests
                 game.Spin();
             }
             Assert.Contains("ComebackGiftDialog", game.Met);
+        });
+
+    /// <summary>As a mission's GO and the next stop of a quest do.</summary>
+    [Fact]
+    public void A_prize_waits_for_the_way_back_while_one_machine_leads_into_another() => PlayedGame.Run(
+        Player, static game =>
+        {
+            Offer(game, "OpenComebackGift");
+            game.Restart();
+            game.Enter("OrchardRiot");
+            game.Spin();
+            IMachineOpener.Current.OpenSceneExchange("CloverKettle", new QMAction());
+            game.Until(() => game.Scene == "CloverKettle" && game.Dialogs.Count == 0);
+            game.Spin();
+            game.GoToLobby();
+            Assert.Single(game.Met, "ComebackGiftDialog");
         });
 
     /// <summary>Prizes of the same midnight lie in the inbox meanwhile; the end of a race doesn't.</summary>

@@ -34,6 +34,9 @@ public class InputField : Control, IDraggable
     [Set] public int Limit { get => _edit.Limit; set => _edit.Limit = value; }
     [Set] public bool Multiline { get => _edit.Multiline; set => _edit.Multiline = value; }
 
+    /// <summary>A single line that is shown on as many as it needs; the enter key ends it.</summary>
+    [Set] public bool Wraps { get; set; }
+
     [Set]
     public InputKind Kind
     {
@@ -68,6 +71,8 @@ public class InputField : Control, IDraggable
 
     internal TextEdit State => _edit;
 
+    bool IsTall => Multiline || Wraps;
+
     /// <summary>Lets the player type without a tap.</summary>
     public void Focus()
     {
@@ -86,7 +91,7 @@ public class InputField : Control, IDraggable
         if (Placeholder.Length > 0) placeholder.Text = Placeholder;
         _placeholder = placeholder.Node;
         _label.Tags = false;
-        _label.Wrap = _label.Fit = Multiline;
+        _label.Wrap = _label.Fit = IsTall;
         var marks = new Node("Caret");
         _label.Node.Add(marks);
         marks.Stretch().Add(new CaretMarks { Field = this, Label = _label });
@@ -100,7 +105,7 @@ public class InputField : Control, IDraggable
             var node = Node.Add(name).Stretch();
             (node.OffsetMin, node.OffsetMax) = (new(18, 4), new(-18, -4));
             return node.Add(new Label { Style = style, Align = Align.Left,
-                VAlign = Multiline ? VAlign.Top : VAlign.Middle });
+                VAlign = IsTall ? VAlign.Top : VAlign.Middle });
         }
     }
 
@@ -119,7 +124,7 @@ public class InputField : Control, IDraggable
     {
         if (!_label.Exists()) return;
         var text = Kind == InputKind.Password ? new string('*', _edit.Text.Length) : Shows(_edit.Text);
-        if (!Multiline)
+        if (!IsTall)
         {
             // A text longer than the field shows the part around the caret.
             var style = Styles.Game.Text(_label.Style);
@@ -195,7 +200,7 @@ public class InputField : Control, IDraggable
     }
 
     bool IDraggable.Draggable => IsFocused;
-    bool IDraggable.Wants(Vector2 direction) => Multiline || MathF.Abs(direction.X) > MathF.Abs(direction.Y);
+    bool IDraggable.Wants(Vector2 direction) => IsTall || MathF.Abs(direction.X) > MathF.Abs(direction.Y);
     public void OnDrag(Touch touch) => Edit(() => _edit.MoveTo(CharacterAt(touch.Position), select: true));
 
     public override void OnText(string text)
@@ -226,7 +231,7 @@ public class InputField : Control, IDraggable
             case Key.Left or Key.Right:
                 Edit(() => _edit.Move(key == Key.Right ? 1 : -1, shift));
                 return true;
-            case Key.Up or Key.Down when Multiline:
+            case Key.Up or Key.Down when IsTall:
                 var (top, height) = Gap(_edit.Caret);
                 var place = _label!.Layout.LetterAt(top + new Vector2(0, key == Key.Up ? height / 2 : -height * 1.5f));
                 Edit(() => _edit.MoveTo(place, shift));

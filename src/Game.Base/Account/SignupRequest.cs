@@ -2,7 +2,9 @@ namespace Game.Account;
 
 public class SignupRequest : BaseWebRequest
 {
-    /// <summary>The game was closed in a machine: what was to come on the way back hasn't been seen.</summary>
+    /// <summary>
+    /// The player comes from a machine, not from the lobby: what was to come on the way back hasn't been seen.
+    /// </summary>
     public const string InMachine = "inMachine";
 
     public SignupRequest() => response = new SignupResponse();

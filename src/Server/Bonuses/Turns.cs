@@ -27,7 +27,7 @@ public sealed class Turns() : Feature(Name)
     /// <summary>Whether that one comes on the way into a machine instead.</summary>
     private const string ForWayIn = "forWayIn";
 
-    /// <summary>The player has entered a machine since that one was chosen.</summary>
+    /// <summary>The player has entered a machine from the lobby since that one was chosen.</summary>
     private const string Entered = "entered";
 
     /// <summary>At a sign-up, before anything has its turn: for prizes that can be put together.</summary>
@@ -39,7 +39,7 @@ public sealed class Turns() : Feature(Name)
         FeatureTable.Add(new Turns());
         Records.Entering.Add(static call =>
         {
-            if (call.World.Greets) call.Player.Part(Name)[Entered] = true;
+            if (call.World.Greets && !call.Flag(SignupRequest.InMachine)) call.Player.Part(Name)[Entered] = true;
         });
     }
 

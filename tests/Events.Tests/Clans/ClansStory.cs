@@ -1,3 +1,4 @@
+using Engine.Input;
 using Engine.Objects;
 using Events.Album;
 using Events.Clans;
@@ -289,6 +290,12 @@ public sealed class ClansStory : StoryTest
         Tap(game, "BrixaClanCreateDialog/ContentPanel/BtnCreate");
         Leave(game, "BrixaClanCreateSuccessDialog");
         Assert.Equal((gems - 100, "Clan_3"), (UserProfile.Instance.gems, Clan.mBrixaClanClub.icon));
+
+        Menu(game, "BtnSearch");
+        game.Type("SearchInput", "reel kn");
+        Tap(game, "BtnSearch");
+        game.Wait(1);
+        Assert.Equal("Reel Knights", Assert.Single(Clan.mBrixaClanClubSearchList).name);
     }
 
     static void Lead(PlayedGame game)
@@ -308,6 +315,7 @@ public sealed class ClansStory : StoryTest
 
         Menu(game, "BtnEdit");
         game.Type("DescriptionInput", "For the key!");
+        game.Input.Tap(Key.Enter);
         game.Meet("BrixaClanEditDialog");
         Tap(game, "BtnSave");
         Assert.Equal(("For the key!", 3), (Clan.mBrixaClanClub.desc, Clan.mBrixaClanClub.members));

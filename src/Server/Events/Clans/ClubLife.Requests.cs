@@ -51,10 +51,14 @@ public sealed partial class ClubLife
     private void Search()
     {
         var text = call.Text("searchId").Trim();
-        call.Reply["groupList"] = Numbers
-            .Where(number => text != "" && rules.Clubs[number][2..].Contains(text, StringComparison.OrdinalIgnoreCase))
+        call.Reply["groupList"] = Numbers.Where(number => Fits(rules.Clubs[number][2..]))
             .Select(object? (number) => Describe(Listed(number))).ToList();
-        if (Find(text) is { } club) call.Reply["group"] = Describe(club);
+        // What a player has founded is on no list.
+        var founded = state.Club is { } own && !Numbers.Any(number => IdOf(number) == own.Id) && Fits(own.Name)
+            ? own : null;
+        if ((Find(text) ?? founded) is { } club) call.Reply["group"] = Describe(club);
+
+        bool Fits(string name) => text != "" && name.Contains(text, StringComparison.OrdinalIgnoreCase);
     }
 
     private void ListMembers()
