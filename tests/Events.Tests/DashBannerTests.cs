@@ -19,4 +19,23 @@ public sealed class DashBannerTests
             game.Wait(1);
             Assert.Matches(@"03:5\d:\d\d$", game.Text(banner + "/Time"));
         });
+
+    [Theory]
+    [InlineData("2030-01-21", "Bingo", "BingoGameLevelAwardDialog")]
+    [InlineData("2030-02-04", "Cooking", "CookingMasterLevelDialog")]
+    [InlineData("2030-02-11", "SecPickGame", "SecPickGameMainPanelDIalog")]
+    public void Its_window_leads_into_the_game(string day, string feature, string place) => PlayedGame.Run(
+        Seat.Seasoned with
+        {
+            Level = 150, ByCalendar = true, Start = DateTime.SpecifyKind(DateTime.Parse(day), DateTimeKind.Utc),
+        }, game =>
+        {
+            game.CloseDialogs();
+            game.Until(() => game.Shows(feature + "DashAd"), most: 240);
+            game.Wait(1);
+            game.Click(feature + "DashAd");
+            game.Until(() => game.Dialogs.Count > 0);
+            game.Click(game.Dialogs[^1].Node.Find("ContentPanel/BtnAccept")!);
+            Assert.True(game.Within(6, () => game.Shows(place)), place + " doesn't show");
+        });
 }

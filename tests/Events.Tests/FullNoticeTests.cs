@@ -1,6 +1,7 @@
 using Events.Cooking;
 using Game.Features;
 using Game.Slots.Data;
+using Game.Slots.Runtime;
 using Server.Events.CircleRoad;
 using Server.Events.Cooking;
 using Server.Features;
@@ -72,6 +73,20 @@ public sealed class FullNoticeTests
             game.CloseDialogs();
             Assert.DoesNotContain("CircleRoadGameStartDialog", game.Met);
             return ("CircleRoadGameDiceOverSpinCountDialog", 1);
+        });
+
+    /// <summary>Behind other news the invitation waits as well, and leads to the notice when it is dropped.</summary>
+    [Fact]
+    public void A_till_that_automatic_spins_have_filled_is_told_once_at_home() => Play(
+        "CookingMaster", static call => FeatureTable.Get<CookingEvent>().StateOf(call)!.Score = 310, static game =>
+        {
+            var kitchen = CookingMasterManager.Instance;
+            BetweenSpins.Announce(static () => { });
+            kitchen.OpenIndieGameStartDialog(kitchen.OpenCurrencyMaxDialog);
+            kitchen.OpenCurrencyMaxDialog();
+            game.GoToLobby();
+            Assert.DoesNotContain(nameof(CookingMasterStartDialog), game.Met);
+            return ("CookingMasterMaximumCurrencyDialog", 1);
         });
 
     static void Play(string name, Action<Call> fill, Func<PlayedGame, (string Notice, int Times)> play) =>

@@ -1,3 +1,4 @@
+using Engine.Input;
 using Engine.Screens;
 using Game.Core;
 using Game.Lobby;
@@ -28,6 +29,21 @@ public sealed class LobbyBannersStory : StoryTest
         }
         game.Picture("a banner among the machines");
     }
+
+    [Fact]
+    public void A_tap_on_a_sliding_banner_opens_it() => PlayedGame.Run(Seat.Seasoned with { AllEvents = true },
+        static game =>
+    {
+        game.CloseDialogs();
+        var banners = game.Stage.Root.GetAllBelow<CarouselAdsPanelMgr>(hidden: false)[0];
+        var shown = banners.Current;
+        game.Until(() => banners.Current != shown);
+        game.Wait(0.2);
+        game.Input.Press(banners.Node);
+        game.Wait(0.2);
+        game.Input.Release();
+        Assert.True(game.Within(3, () => game.Dialogs.Count > 0 || game.Scene != "Lobby"), "nothing opens");
+    });
 
     /// <summary>Some add a place, a sum or a share to what all banners have.</summary>
     [Fact]

@@ -219,4 +219,18 @@ public sealed class UnattendedTests
         game.CloseDialogs();
         Assert.Equal(days < 7, game.Met.Contains("BrixaQuestUnlockDialog"));
     });
+
+    [Fact]
+    public void An_offer_for_a_thin_balance_doesnt_halt_them() => PlayedGame.Run(Seat.Seasoned, static game =>
+    {
+        game.Enter("CloverKettle");
+        game.StartSpin();
+        game.Machine.autoRun = true;
+        game.Settle();
+        var (spins, coins) = (UserProfile.Instance.spinCount, game.Machine.currentBetNumber * 4);
+        game.Server.Setup.SetCoins(game.Uid, coins);
+        UserProfile.Instance.SetBalance(coins);
+        game.Until(() => UserProfile.Instance.spinCount >= spins + 3);
+        Assert.DoesNotContain("NearlyOutOfCoinsDialog", game.Met);
+    });
 }

@@ -33,6 +33,7 @@ public sealed partial class PlayedGame : IDisposable
     {
         _seat = seat;
         _folder = _seat.Folder != "" ? _seat.Folder : Directory.CreateTempSubdirectory("played-").FullName;
+        if (_seat.Past != "") Copy(_seat.Past, _folder);
         _clock.Source = new Clock(_seat.Start);
         var options = ServerOptions.Of(Engine.Files.Content.Root, Path.Combine(_folder, "server"));
         Server = new(_seat.Options(options with { Clock = _clock, Seed = _seat.Seed, Greets = _seat.Greeted,
@@ -223,6 +224,13 @@ public sealed partial class PlayedGame : IDisposable
         Settle();
         End(killed: false);
         _seat.Prepare?.Invoke(Server, Uid);
+    }
+
+    static void Copy(string from, string to)
+    {
+        Directory.CreateDirectory(to);
+        foreach (var file in Directory.GetFiles(from)) File.Copy(file, Path.Combine(to, Path.GetFileName(file)));
+        foreach (var folder in Directory.GetDirectories(from)) Copy(folder, Path.Combine(to, Path.GetFileName(folder)));
     }
 
     void Begin(TimeSpan later, Action<Stage, Device>? start = null)

@@ -66,6 +66,9 @@ public sealed record Seat
     /// <summary>A data folder that stays; without it the game plays in one of its own and removes it.</summary>
     public string Folder { get; init; } = "";
 
+    /// <summary>A data folder that the game begins with a copy of, and leaves as it is.</summary>
+    public string Past { get; init; } = "";
+
     /// <summary>Changes the server's options before it starts.</summary>
     public Func<ServerOptions, ServerOptions> Options { get; init; } = static options => options;
 

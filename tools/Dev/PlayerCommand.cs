@@ -1,10 +1,13 @@
+using Support.Wear;
+
 namespace Dev;
 
 public sealed class PlayerCommand : ICommand
 {
     public string Name => "player";
-    public string Usage => "FOLDER [--level N] [--coins N] [--events all|NAME...]";
-    public string Summary => "Makes a data folder for ./play --data: a seasoned player, with those events just begun.";
+    public string Usage => "FOLDER [--level N] [--coins N] [--events all|NAME...] [--days N]";
+    public string Summary => "Makes a data folder for ./play --data: a seasoned player, with those events just begun; "
+        + "or one who has played for some days.";
 
     public int Run(string[] args)
     {
@@ -12,7 +15,7 @@ public sealed class PlayerCommand : ICommand
         var events = at < 0 ? []
             : args.Skip(at + 1).TakeWhile(word => !word.StartsWith("--", StringComparison.Ordinal)).ToArray();
         var options = new Arguments(at < 0 ? args : [.. args[..at], .. args[(at + 1 + events.Length)..]], "level",
-            "coins");
+            "coins", "days");
         if (options.Words is not [var folder]) throw new UsageException("which folder?");
         if (Directory.Exists(folder) && Directory.EnumerateFileSystemEntries(folder).Any())
             throw new UsageException($"{folder} isn't empty: it may hold somebody's game");
@@ -32,7 +35,9 @@ public sealed class PlayerCommand : ICommand
             };
         try
         {
-            PlayedGame.Leave(seat);
+            if (options.Number("days", 0) is var days and > 0)
+                Regular.Live(seat with { Start = seat.Start.AddDays(-days) }, Habit.All[0], (int)days, static _ => { });
+            else PlayedGame.Leave(seat);
         }
         catch (ArgumentException e)
         {

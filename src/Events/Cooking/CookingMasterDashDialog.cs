@@ -3,7 +3,7 @@ using static Events.Cooking.Bistro;
 namespace Events.Cooking;
 
 /// <summary>
-/// The present step of the day's dash. Its button collects the reward that waits, and else only closes.
+/// The present step of the day's dash. Its button collects the reward that waits, and else leads to the bistro.
 /// </summary>
 public sealed class CookingMasterDashDialog : DashRewardDialog
 {
@@ -29,5 +29,15 @@ public sealed class CookingMasterDashDialog : DashRewardDialog
         CountdownText.Start(Node, "ContentPanel/Time/Text", task.endDateTime, form: TimeForm.Days);
         Node.Write("ContentPanel/Text", string.Join($" <color=#D4242E>{(long)task.targetNum}</color> ",
             Kitchen.GetTaskDescription() is [_, _, ..] words ? words : [Kitchen.GetTaskDescription()?[0] ?? "", ""]));
+    }
+
+    protected override bool Collect(Action<Dict?> paid, Action failed)
+    {
+        var plays = Kitchen.DashTask?.IsTaskCollect() != true;
+        var tried = base.Collect(paid, failed);
+        // The lobby's banner opens this window too, with no bistro below it.
+        if (plays && Kitchen.IsGameReady() && !DialogManager.IsOpen<CookingMasterMainDialog>())
+            Kitchen.OpenIndieGameMainPanelDialog();
+        return tried;
     }
 }

@@ -4,6 +4,9 @@ namespace Events.Cooking;
 
 public sealed partial class CookingMasterManager
 {
+    /// <summary>The notice of a full till waits for its turn.</summary>
+    bool _tillWaits;
+
     /// <summary>The tutorial begins on the map of levels.</summary>
     public override void OpenIndieGameMainPanelDialog(Action? callback = null)
     {
@@ -16,12 +19,15 @@ public sealed partial class CookingMasterManager
 
     public void OpenCurrencyMaxDialog()
     {
-        if (CheckCurrencyTaskFull())
-            BetweenSpins.Announce(TellOfFullTill, dropped: () => Payout.RunWhenQuiet(TellOfFullTill));
+        // An invitation that has waited beside it leads here as well.
+        if (_tillWaits || !CheckCurrencyTaskFull()) return;
+        _tillWaits = true;
+        BetweenSpins.Announce(TellOfFullTill, dropped: () => Payout.RunWhenQuiet(TellOfFullTill));
     }
 
     void TellOfFullTill()
     {
+        _tillWaits = false;
         // The player may have cooked before its turn came, or the bistro may have closed.
         if (!Ended && IsRunning && CheckCurrencyTaskFull())
             OpenDialog("CookingMasterMaximumCurrencyDialog", atOnce: false, part: "Start");

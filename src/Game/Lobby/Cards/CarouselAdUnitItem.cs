@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Graphics;
+using Engine.Input;
 using Game.Actions;
 
 namespace Game.Lobby;
@@ -76,7 +77,8 @@ public class CarouselAdUnitItem : LoopCardScrollItemUI
 
     protected override void Update()
     {
-        if (Held) return;
+        // A banner that slid away from under the finger would lose its tap.
+        if (Held || InputService.Of(Stage).Pointer.Pressed?.IsUnder(Node) == true) return;
         if (_moved < 1)
         {
             _moved = MathF.Min(1, _moved + Clock.Step / MoveTime);
