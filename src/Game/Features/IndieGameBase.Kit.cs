@@ -122,7 +122,7 @@ public abstract partial class IndieGameBase
         void Tell()
         {
             // Midnight may have brought another manager of the same round, and the round may have ended meanwhile.
-            var game = follows ? LiveEvents.Find(GetType().Name.Replace("Manager", "")) ?? this : this;
+            var game = follows ? LiveEvents.PresentOf(this) : this;
             if (game.Ended || game.IsIndieGameExpire() || !holds(game)) closed?.Invoke();
             else game.OpenDialog(screen, closed, atOnce: false, "Start");
         }
