@@ -13,10 +13,13 @@ namespace Events.Tests;
 public sealed class FullNoticeTests
 {
     [Theory]
-    [InlineData(false, false, 1)]
-    [InlineData(false, true, 1)]
-    [InlineData(true, false, 0)]
-    public void A_full_tank_is_told_unless_the_player_has_driven_meanwhile(bool drives, bool leaves, int times) => Play(
+    [InlineData(false, false, 0, 1)]
+    [InlineData(false, true, 0, 1)]
+    [InlineData(false, true, 1, 1)]
+    [InlineData(false, true, 7, 0)]
+    [InlineData(true, false, 0, 0)]
+    public void A_full_tank_is_told_unless_the_player_has_driven_meanwhile(
+        bool drives, bool leaves, int days, int times) => Play(
         "CircleRoadGame", static call => FeatureTable.Get<CircleRoadEvent>().StateOf(call)!.Score = 25.99, game =>
         {
             game.SpinUntil(() => game.Met.Contains("CircleRoadGameStartDialog"));
@@ -27,6 +30,7 @@ public sealed class FullNoticeTests
                     static call => FeatureTable.Get<CircleRoadEvent>().StateOf(call)!.Score = 5);
                 game.Spin();
             }
+            if (days > 0) game.Skip(days);
             if (leaves) game.GoToLobby();
             return ("CircleRoadGameDiceOverSpinCountDialog", times);
         });
@@ -35,6 +39,7 @@ public sealed class FullNoticeTests
     [InlineData(false, false, 0, 1)]
     [InlineData(false, true, 0, 1)]
     [InlineData(true, false, 0, 0)]
+    [InlineData(false, true, 1, 1)]
     [InlineData(false, false, 7, 0)]
     public void A_full_till_is_told_unless_the_player_has_shopped_or_the_bistro_has_closed_meanwhile(
         bool shops, bool leaves, int days, int times) => Play("CookingMaster",

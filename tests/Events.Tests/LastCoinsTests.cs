@@ -175,6 +175,24 @@ public sealed class LastCoinsTests
         Assert.Equal((coins + gift, coins + gift), (game.Coins, game.Server.Setup.Read(game.Uid).Coins));
     });
 
+    [Fact]
+    public void The_shop_opens_once_after_it_though_the_last_coins_went_in_automatic_spins() => PlayInClub(200,
+        static game =>
+        {
+            game.Click("BottomBar/BtnMaxBet");
+            Hold(game, UserProfile.Instance.currentBetNumber);
+            WinNothing();
+            game.StartSpin();
+            game.Machine.autoRun = true;
+            game.Meet("GiveOutOfCoinsRewardDialog");
+            game.Click("GiveOutOfCoinsRewardDialog/ContentPanel/BtnAccept");
+            game.Meet("ShopDialog");
+            game.CloseDialogs();
+            game.Wait(3);
+            Assert.Empty(game.Dialogs);
+            Assert.Single(game.Met, "ShopDialog");
+        });
+
     static void PlayInClub(int level, Action<PlayedGame> play) => PlayedGame.Run(
         Seat.Seasoned with
         {

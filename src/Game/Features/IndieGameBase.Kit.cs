@@ -98,7 +98,7 @@ public abstract partial class IndieGameBase
         {
             _invites = false;
             closed?.Invoke();
-        }, () => full || !IsSpinCardMaxCount());
+        }, game => full || !game.IsSpinCardMaxCount());
     }
 
     /// <summary>Says once that spins give no more cards, each time their number has climbed to the most.</summary>
@@ -110,20 +110,21 @@ public abstract partial class IndieGameBase
             return;
         }
         mCheckOverSpinCount = false;
-        OpenBetweenSpins(screen, closed, IsSpinCardMaxCount, follows: true);
+        OpenBetweenSpins(screen, closed, static game => game.IsSpinCardMaxCount(), follows: true);
     }
 
     /// <param name="holds">The player may have played his cards before its turn comes, or earned more.</param>
     /// <param name="follows">Until then it holds beside other reels, too.</param>
-    void OpenBetweenSpins(string screen, Action? closed, Func<bool> holds, bool follows = false)
+    void OpenBetweenSpins(string screen, Action? closed, Func<IndieGameBase, bool> holds, bool follows = false)
     {
         BetweenSpins.Announce(Tell, dropped: follows ? () => Payout.RunWhenQuiet(Tell) : closed);
 
         void Tell()
         {
-            // The round may have ended while automatic spins held it back.
-            if (Ended || IsIndieGameExpire() || !holds()) closed?.Invoke();
-            else OpenDialog(screen, closed, atOnce: false, "Start");
+            // Midnight may have brought another manager of the same round, and the round may have ended meanwhile.
+            var game = follows ? LiveEvents.PresentOf(this) : this;
+            if (game.Ended || game.IsIndieGameExpire() || !holds(game)) closed?.Invoke();
+            else game.OpenDialog(screen, closed, atOnce: false, "Start");
         }
     }
 }

@@ -75,6 +75,9 @@ public sealed class Turns() : Feature(Name)
         return Letter(call, entry, Without(entry, WayBack));
     }
 
+    /// <summary>What is won for the reels comes there, and takes no way back until the next start.</summary>
+    internal static void KeepForPlay(Call call, string id) => Listed(call.Player.Part(Name), InPlay).Add(id);
+
     /// <summary>
     /// Gives an enter point to what lies in no inbox, or else to the prize that ends first, of those that need no more
     /// dialogs. What the player has closed before comes after the others.

@@ -50,4 +50,29 @@ public sealed class BoosterTests
                 game.CloseDialogs();
             }
         });
+
+    /// <summary>He closes the first, so it lies in the inbox at the next start.</summary>
+    [Fact]
+    public void Each_new_level_brings_one_to_the_reels() => PlayedGame.Run(Seat.Seasoned with
+    {
+        Level = 75, ByCalendar = true, Greeted = true, Start = new(2026, 12, 31, 6, 0, 0, DateTimeKind.Utc),
+        Prepare = static (server, uid) =>
+        {
+            Seat.Welcomed(server, uid);
+            server.Setup.Give(uid, "WinnerClub", 7);
+        },
+    }, static game =>
+    {
+        for (var day = 0; day < 2; day++)
+        {
+            game.CloseDialogs();
+            game.Enter();
+            game.Server.Setup.Change(game.Uid,
+                static call => call.Player.Exp = call.World.Levels.Exp(call.Player.Level) - 1);
+            game.Met.Clear();
+            game.SpinUntil(() => game.Met.Contains(nameof(WinnerBoosterMainDialog)), most: 30);
+            game.GoToLobby();
+            game.Restart(days: 1);
+        }
+    });
 }

@@ -29,12 +29,17 @@ public sealed class GiveOutOfCoinsRewardDialog : UIDialog
         coins.Text = Utilities.ThousandSeparatorNumber(gift);
         MonoFun.SetButtonOnClick(accept, () =>
         {
-            var request = new WebRequestQMEvent(static _ => MonoFun_Slot.OpenShopWithAction("OutOfCoinsReward"))
-                .SetTringgerPoint("GiveOutOfCoinsReward");
+            var request = new WebRequestQMEvent(static _ => OpenShop()).SetTringgerPoint("GiveOutOfCoinsReward");
             Stage.Bus.Send(AddAmount.CollectBonus, accept.Node, PathType.Position, 15);
             UserProfile.Instance.IncreaseBalance(gift, AddCoinType.GiveOutOfCoinsReward, told, showWaitingDailog: true,
                 request);
             Close();
         });
     }
+
+    /// <summary>Automatic spins at a bet that he still can't pay then would only open the shop again.</summary>
+    static void OpenShop() => MonoFun_Slot.OpenShopWithAction("OutOfCoinsReward", callBack: static () =>
+    {
+        if (UserProfile.Instance.coin < UserProfile.Instance.currentBetNumber) Stage.Current.Bus.Send("SpinNoMoney");
+    });
 }
