@@ -28,10 +28,7 @@ public sealed class WinnerClubPanel : Component
         if (Waiting().Count > 0) BetweenSpins.Announce(OpenCardDialog, dropped: WelcomeInLobby);
     });
 
-    /// <summary>
-    /// What may show now. A welcome that was to come on the way home has no other turn that day, if the game was closed
-    /// in the machine.
-    /// </summary>
+    /// <summary>What may show now. A start of the game takes the other point from a welcome that waits.</summary>
     static QMEventGroup Waiting()
     {
         var group = EventManager.Instance.GetQMEventGroup(Point, false,

@@ -157,11 +157,12 @@ public sealed class Turns() : Feature(Name)
         .Select(id => ServerEvents.Find(call, id)).OfType<Dict>()
         .Where(static entry => Points(entry).Any(static point => point is Arrival or WayBack))];
 
-    /// <summary>Those that haven't had their turn today.</summary>
+    /// <summary>Those that haven't had their turn today. What the reels tell between two spins needs none.</summary>
     private static IEnumerable<Dict> Rested(Call call)
     {
         var (had, inPlay) = (Listed(call.Player.Part("today"), Had), Listed(call.Player.Part(Name), InPlay));
-        return Waiting(call).Where(entry => !had.Contains(entry["EventID"]) && !inPlay.Contains(entry["EventID"]));
+        return Waiting(call).Where(entry => !had.Contains(entry["EventID"]) && !inPlay.Contains(entry["EventID"])
+            && !Listed(call, "Turns", "reels", entry));
     }
 
     private static string[] Points(Dict entry) => DictionaryUtil.GetDictStringByKey(entry, Trigger).Split(',');

@@ -4,6 +4,7 @@ using Game.Account;
 using Game.Data;
 using Game.Features.Kit;
 using Game.Slots.Runtime;
+using Game.UI.Tips;
 using Server;
 using Server.Events.Medals;
 using Server.Features;
@@ -105,7 +106,21 @@ public sealed class MedalsTests
         game.Click("Tabs/Medal");
         game.Wait(0.5);
         Assert.Equal($"REACH LEVEL {Medals.levelLimit} TO UNLOCK", game.Text("Tabs/Medal/LockPanel"));
+        Assert.True(game.Find("Tabs/Medal/LockPanel").Get<TipPanel>()!.open);
         Assert.False(game.Shows("MedalPersonalPanel"));
+    });
+
+    [Fact]
+    public void The_bonus_game_shows_its_prizes_at_a_tap() => PlayedGame.Run(Collector, static game =>
+    {
+        game.Server.Setup.Change(game.Uid, static call => FeatureTable.Get<MedalEvent>().StateOf(call)!.Picks = 1);
+        game.Restart();
+        game.CloseDialogs();
+        Medals.EnterBonusGame();
+        game.Meet<MedalBonusGameDialog>();
+        game.Click("Prize/BtnPrize");
+        game.Wait(0.5);
+        Assert.True(game.Find("Prize/AwardTipPanel").Get<TipPanel>()!.open);
     });
 
     [Fact]

@@ -20,6 +20,13 @@ public sealed class WelcomeTests
         call.Player.Exp = call.World.Levels.Exp(call.Player.Level) - 1;
     });
 
+    static void MeetAtTheReels(PlayedGame game)
+    {
+        game.StartSpin();
+        game.FinishSpin(() => game.Dialogs.OfType<WinnerClubWelcomeDialog>().Any());
+        game.Meet<WinnerClubWelcomeDialog>();
+    }
+
     /// <summary>The first of them has its turn on the way home.</summary>
     static void OfferPrizes(PlayedGame game, int prizes) => game.Server.Setup.Change(game.Uid, call =>
     {
@@ -55,20 +62,18 @@ public sealed class WelcomeTests
         Assert.Single(game.Met, nameof(WinnerClubMainDialog));
     });
 
-    /// <summary>Its turn was the way home, and the day has no other.</summary>
     [Fact]
     public void Who_closes_the_game_in_the_machine_is_welcomed_when_he_spins_again() => PlayedGame.Run(Guest, game =>
     {
         game.CloseDialogs();
         game.Enter();
         LetWin(game);
-        game.Spin(2);
+        game.StartSpin();
+        game.Until(WinnerClubManager.IsHaveWinnerClubMemeber);
         game.Restart(killed: true);
         game.Enter();
-        game.Met.Clear();
-        game.StartSpin();
-        game.FinishSpin(() => game.Dialogs.OfType<WinnerClubWelcomeDialog>().Any());
-        game.Meet<WinnerClubWelcomeDialog>();
+        Assert.DoesNotContain(nameof(WinnerClubWelcomeDialog), game.Met);
+        MeetAtTheReels(game);
         game.Click("WinnerClubWelcomeDialog/ContentPanel/BtnAccept");
         game.Meet<WinnerClubMainDialog>();
         game.CloseDialogs();
@@ -102,12 +107,12 @@ public sealed class WelcomeTests
         game.CloseDialogs();
         game.Enter();
         LetWin(game);
-        game.Spin(3);
-        game.Click("TopBar/Left/BtnHome");
+        MeetAtTheReels(game);
         game.Click("WinnerClubWelcomeDialog/ContentPanel/BtnAccept");
         game.Met.Clear();
-        game.CloseDialogs();
-        Assert.Equal([nameof(WinnerClubMainDialog), "BrixaCardAddAceCardBagDialog"], game.Met.Take(2));
+        game.GoToLobby();
+        string[] both = [nameof(WinnerClubMainDialog), "BrixaCardAddAceCardBagDialog"];
+        Assert.Equal(both, game.Met.Intersect(both));
     });
 
     /// <summary>Between two packs nothing shows for a moment, into which the welcome comes.</summary>
@@ -144,12 +149,9 @@ public sealed class WelcomeTests
         foreach (var text in (string[])["The club is yours for 3 days!", "The club is yours for 3 more days!"])
         {
             LetWin(game);
-            game.Spin();
-            game.Click("TopBar/Left/BtnHome");
-            game.Meet<WinnerClubWelcomeDialog>();
+            MeetAtTheReels(game);
             Assert.Equal(text, game.Text("WinnerClubWelcomeDialog/ContentPanel/Text"));
             game.CloseDialogs();
-            game.Enter();
         }
     });
 }

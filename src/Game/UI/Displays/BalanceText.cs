@@ -52,6 +52,8 @@ public class BalanceText : Component
 /// </summary>
 public static class Balances
 {
+    const float ShowSeconds = 2;
+
     public static void ShowNow(Node screen)
     {
         foreach (var coins in screen.GetAllBelow<BalanceText>())
@@ -63,7 +65,15 @@ public static class Balances
     /// <summary>Shows off what the player has: it rolls up from nothing.</summary>
     public static void RollUp(Node screen)
     {
-        foreach (var coins in screen.GetAllBelow<BalanceText>()) coins.SetBalanceNumber(UserProfile.Instance.shownCoin);
-        foreach (var gems in screen.GetAllBelow<GemsText>()) gems.SetNumber(UserProfile.Instance.gems);
+        foreach (var coins in screen.GetAllBelow<BalanceText>())
+        {
+            coins.SetBalanceNumber(UserProfile.Instance.shownCoin);
+            coins.Get<IncreaseText>()?.SetTo(coins.lastBalance, ShowSeconds);
+        }
+        foreach (var gems in screen.GetAllBelow<GemsText>())
+        {
+            gems.SetNumber(UserProfile.Instance.gems);
+            gems.Node.Get<IncreaseText>("Text")?.SetTo(gems.lastGems, ShowSeconds);
+        }
     }
 }

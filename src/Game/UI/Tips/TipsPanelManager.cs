@@ -46,14 +46,23 @@ public sealed class TipsPanelManager : Component
     bool Keeps => after == null ? PopupWindowDataList.Count > 0
         : PopupWindowDataList is [{ Tapped: true, popupWindow: { open: true, IsRead: false } }, ..];
 
-    /// <summary>A window under which a tip would come and go unseen. An event's own may stay under its page.</summary>
-    UIDialog? Covering => !InCorner ? null : DialogManager.Instance.Showing.LastOrDefault(Notices
+    /// <summary>
+    /// The uppermost window under which a tip would come and go unseen. An event's own may stay under its page.
+    /// </summary>
+    UIDialog? Page => !InCorner ? null : DialogManager.Instance.Showing.LastOrDefault(Notices
         ? static dialog => dialog.Exists() && (dialog.HidesView || dialog.FillsScreen)
         : static dialog => dialog.Exists() && dialog.HidesView);
+
+    /// <summary>The page, unless the tip lies on it.</summary>
+    UIDialog? Covering =>
+        Page is { } page && !(PopupWindowDataList is [var first, ..] && IsOn(page, first)) ? page : null;
 
     bool IsRead => PopupWindowDataList is [{ popupWindow.IsRead: true }, ..];
 
     public IReadOnlyList<PopupWindowData> Waiting => PopupWindowDataList;
+
+    static bool IsOn(UIDialog page, PopupWindowData request) =>
+        request.popupWindow.Exists() && request.popupWindow.Node.IsUnder(page.Node);
 
     protected override void Created()
     {
@@ -78,7 +87,8 @@ public sealed class TipsPanelManager : Component
     {
         if (channel != myChannelIndex || request == null || !request.popupWindow.Exists()) return;
         var panel = request.popupWindow;
-        request.Tapped = InCorner && Tapped;
+        // On a page only its own buttons ask, while notices wait for its end.
+        request.Tapped = InCorner && (Tapped || Page is { } page && IsOn(page, request));
         if (!panel.open && request.qMEvent == null
             && PopupWindowDataList.Find(waiting => waiting.popupWindow == panel) is { } same)
         {
