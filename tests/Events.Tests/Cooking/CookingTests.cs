@@ -199,13 +199,7 @@ public sealed class CookingTests
     public void A_basket_that_is_bought_in_the_middle_of_the_tutorial_is_paid_and_brings_its_goods() =>
         PlayedGame.Run(Player, static game =>
     {
-        game.Click("CookingMasterLobbyBtn");
-        game.Click("GuidePanel/1/BlackMask");
-        game.Click("GuidePanel/2/Level1/NotDonePanel/DoingPanel/BtnPlay");
-        game.Click("GuidePanel/3/BlackMask");
-        game.Click("GuidePanel/4/BasketItem1/BtnExchange");
-        game.Click("CookingMasterMaterialRewardDialog/ContentPanel/BtnAccept");
-        game.Click("GuidePanel/6/DishItem1/Cook");
+        FollowTutorialToCook(game);
         game.Meet<CookingMasterCookDialog>();
         game.Back();
         CookingStory.Change(game, static state => state.Score = 60);
@@ -220,13 +214,7 @@ public sealed class CookingTests
     [Fact]
     public void The_tutorial_lets_go_of_who_cooks_after_the_end() => PlayedGame.Run(Player, static game =>
     {
-        game.Click("CookingMasterLobbyBtn");
-        game.Click("GuidePanel/1/BlackMask");
-        game.Click("GuidePanel/2/Level1/NotDonePanel/DoingPanel/BtnPlay");
-        game.Click("GuidePanel/3/BlackMask");
-        game.Click("GuidePanel/4/BasketItem1/BtnExchange");
-        game.Click("CookingMasterMaterialRewardDialog/ContentPanel/BtnAccept");
-        game.Click("GuidePanel/6/DishItem1/Cook");
+        FollowTutorialToCook(game);
         game.Click("GuidePanel/7/BlackMask");
         game.Skip(days: 8);
         game.Click("GuidePanel/8/BtnAccept");
@@ -288,4 +276,15 @@ public sealed class CookingTests
         }
         Assert.InRange((10_000 - Kitchen.Currency) / 600.0, 3, 6);
     });
+
+    static void FollowTutorialToCook(PlayedGame game)
+    {
+        game.Click("CookingMasterLobbyBtn");
+        game.Click("GuidePanel/1/BlackMask");
+        game.Click("GuidePanel/2/Level1/NotDonePanel/DoingPanel/BtnPlay");
+        game.Click("GuidePanel/3/BlackMask");
+        game.Click("GuidePanel/4/BasketItem1/BtnExchange");
+        game.Click("CookingMasterMaterialRewardDialog/ContentPanel/BtnAccept");
+        game.Click("GuidePanel/6/DishItem1/Cook");
+    }
 }

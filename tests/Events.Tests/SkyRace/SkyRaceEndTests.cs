@@ -16,14 +16,7 @@ public sealed class SkyRaceEndTests
             game.Click("SkyRaceBtn");
             game.CloseDialogs();
             var gems = UserProfile.Instance.gems;
-            game.Server.Setup.Change(game.Uid, static call =>
-            {
-                FeatureTable.Get<SkyRaceEvent>().StateOf(call)!.Gained = 4;
-                call.Player.Exp = call.World.Levels.Exp(30) - 1;
-            });
-            game.Restart();
-            game.Enter();
-            game.StartSpin();
+            StartLastLevel(game);
             game.FinishSpin(static () => SkyRaceManager.Instance.IsRequesting);
             game.Until(static () => !SkyRaceManager.Instance.IsRequesting);
             game.Restart(killed: true);
@@ -52,14 +45,7 @@ public sealed class SkyRaceEndTests
         {
             game.Click("SkyRaceBtn");
             game.CloseDialogs();
-            game.Server.Setup.Change(game.Uid, static call =>
-            {
-                FeatureTable.Get<SkyRaceEvent>().StateOf(call)!.Gained = 4;
-                call.Player.Exp = call.World.Levels.Exp(30) - 1;
-            });
-            game.Restart();
-            game.Enter();
-            game.StartSpin();
+            StartLastLevel(game);
             game.Machine.autoRun = true;
             game.Until(static () => SkyRaceManager.Instance.HasResult);
             game.Wait(15);
@@ -95,4 +81,17 @@ public sealed class SkyRaceEndTests
             static List<string> News() =>
                 EventListDataManager.Instance.GetValidQMEventList().ConvertAll(EventListDataManager.Label);
         });
+
+    /// <summary>The spin brings the level that wins the race.</summary>
+    static void StartLastLevel(PlayedGame game)
+    {
+        game.Server.Setup.Change(game.Uid, static call =>
+        {
+            FeatureTable.Get<SkyRaceEvent>().StateOf(call)!.Gained = 4;
+            call.Player.Exp = call.World.Levels.Exp(30) - 1;
+        });
+        game.Restart();
+        game.Enter();
+        game.StartSpin();
+    }
 }
