@@ -3,6 +3,10 @@ using Events.HatCarnival;
 using Events.Tests.Sales;
 using Game.Core;
 using Game.Features;
+using Server.Events.CircleRoad;
+using Server.Events.Cooking;
+using Server.Events.TopWinner;
+using Server.Features;
 
 namespace Events.Tests;
 
@@ -24,6 +28,27 @@ public sealed class BetweenRoundsTests
             LateStore.Deliver(game, late);
             game.Restart(days: 28 - days);
             Assert.True(HatCarnivalManager.Instance.mIsPay);
+        });
+
+    /// <summary>The event is open again when he hears how its last round has ended.</summary>
+    [Theory]
+    [InlineData("TopWinner", "TopWinnerEndDialog")]
+    [InlineData("CookingMaster", "CookingMasterEndDialog")]
+    [InlineData("CircleRoadGame", "CircleRoadGameLeftAwardDialog")]
+    public void Who_comes_back_in_the_next_round_isnt_told_that_it_is_over(string name, string dialog) =>
+        PlayedGame.Run(Seat.Seasoned with { Level = 60, Events = [name] }, game =>
+        {
+            game.Server.Setup.Change(game.Uid, call =>
+            {
+                if (FeatureTable.Get<TopWinnerEvent>().StateOf(call) is { } climb)
+                    (climb.Difficulty, climb.Points) = (1, 1);
+                if (FeatureTable.Get<CookingEvent>().StateOf(call) is { } kitchen) kitchen.Points = 1;
+                if (FeatureTable.Get<CircleRoadEvent>().StateOf(call) is { } town) town.Building = 4;
+            });
+            game.Restart(days: 28);
+            Assert.True(LiveEvents.Find(name)!.IsUnlock);
+            game.Meet(dialog);
+            Assert.Contains("last ", game.Text(dialog + "/ContentPanel/Text"), StringComparison.OrdinalIgnoreCase);
         });
 
     /// <summary>The store's page lies open as the event ends, or the store delivers late.</summary>

@@ -22,12 +22,14 @@ public class PlaceRewardDialog : EventRewardDialog
             if (Rewards.IsCoins(award) && view.Get<Label>("Text") is { } text) CountUp(text, award.GetCount());
     }
 
-    /// <summary>In the form that the whole sum has.</summary>
+    /// <summary>In the form that the whole sum has. Who collects it earlier still reads that.</summary>
     void CountUp(Label text, double coins)
     {
         var whole = text.Text;
         var isShort = whole.Any(char.IsLetter);
-        Tween.Run(0f, 1f, Seconds, part => text.Text = isShort ? Utilities.AbbreviateNumberWithOneF(coins * part)
+        var count = Tween.Run(0f, 1f, Seconds, part => text.Text = isShort
+            ? Utilities.AbbreviateNumberWithOneF(coins * part)
             : Utilities.ThousandSeparatorNumber((long)(coins * part)), end: () => text.Text = whole, owner: this);
+        BtnAccept.Clicked.Add(count.Finish);
     }
 }

@@ -97,7 +97,8 @@ public sealed class NormalFeatureManager : Manager
             var waiting = QMCross.GetNotify(name);
             if (waiting?.GetDateTime() >= end) continue;
             QMCross.RemoveNotify(waiting);
-            QMCross.AddNotify(new(end, () => BuffEnded(name), null, name));
+            // At the millisecond of its end a buff still runs.
+            QMCross.AddNotify(new(end.AddMilliseconds(1), () => BuffEnded(name), null, name));
         }
     }
 

@@ -54,6 +54,7 @@ public static class Rewards
     /// <summary>How a round has ended for a player who took part and has won nothing: told at the next visit.</summary>
     /// <param name="start">That of the round.</param>
     /// <param name="dialog">A screen of the class "EventEndDialog".</param>
+    /// <param name="text">Names the round as the last one: the next may run by then.</param>
     public static void TellEnd(Call call, string key, long start, string dialog, string text) =>
         TellEnd(call, key, start, dialog, text, null);
 

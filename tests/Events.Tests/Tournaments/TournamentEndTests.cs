@@ -1,4 +1,7 @@
+using Engine.Controls;
+using Events.Tests.Sales;
 using Events.Tournaments;
+using Game.Dialogs;
 using Server.Events.Tournaments;
 using Server.Features;
 
@@ -17,6 +20,12 @@ public sealed class TournamentEndTests
                 static call => FeatureTable.Get<TournamentEvent>().StateOf(call)!.Points = 1L << 40);
             game.Until(static () => TourData.Instance.tourRoom is { Status: TourStatus.Running });
             game.Skip(TourData.Instance.tourRoom!.End - Game.Core.ServerTime.Now - TimeSpan.FromSeconds(3));
-            game.Meet<TouramentWinDialog>();
+            game.Until(() => game.Dialogs is [TouramentWinDialog { MUIDisplayState: UIDisplayState.Normal }], 120);
+            // Who collects at once still reads the whole prize.
+            var before = game.Booked();
+            game.Find("TouramentWinDialog/ContentPanel/BtnAccept").Get<Button>()!.Clicked.Raise();
+            var shown = game.Text("TouramentWinDialog/ContentPanel/AwardPanel");
+            game.CloseDialogs();
+            Assert.Equal($"{game.Booked() - before:N0}", shown);
         });
 }

@@ -209,6 +209,23 @@ public sealed class GatheringTests
             game.Meet("WinAgainSettlementDialog");
         });
 
+    /// <summary>A buff runs through its last millisecond, and a frame may lie in that.</summary>
+    [Fact]
+    public void A_payout_opens_in_the_lobby_when_its_time_has_come() => PlayedGame.Run(
+        Seat.Seasoned with { Events = ["WinAgain"] }, static game =>
+        {
+            game.Server.Setup.Change(game.Uid, static call =>
+            {
+                Awards.Give(call, [Awards.Of("WinAgain", 1)]);
+                call.Player.Part("WinAgain")["extraCoins"] = 1000L;
+            });
+            new BuffRequest().Send();
+            game.Wait(1);
+            var end = BuffDataManager.Instance.GetBuffNodeByKey("WinAgain")!.GetExpireDateTime();
+            game.Skip(end - SystemTime.Now - TimeSpan.FromMilliseconds(9999.5));
+            game.Meet("WinAgainSettlementDialog");
+        });
+
     /// <summary>Each pack sells "your best win of the next hour is paid again, up to the pack's limit".</summary>
     [Fact]
     public void Two_packs_pay_again_twice() => PlayedGame.Run(Seat.Seasoned with

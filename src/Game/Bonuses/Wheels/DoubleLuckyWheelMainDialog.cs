@@ -97,6 +97,7 @@ public sealed class DoubleLuckyWheelMainDialog : UIDialog
         FindTextAndSetText(FindSceneObjectAndSetActive(end, "GemPanel", gems > 0), "Text", $"X{gems}");
         FindButtonAndSetOnClick(end, "BtnAccept", () =>
         {
+            BonusViews.Roll(end, "WInCoins", coins);
             UserProfile.Instance.IncreaseBalanceAndGems(coins, gems, AddCoinType.activity,
                 new() { ["source"] = Feature }, true);
             BonusViews.FlyCoins(end.Find("BtnAccept")!, 10);

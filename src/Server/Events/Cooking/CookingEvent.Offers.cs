@@ -27,8 +27,8 @@ public sealed partial class CookingEvent
         var bands = RankRewards(call, Rules(call).Ranks!);
         if (bands.Find(band => rank <= CookingAwards.Places(band)?.Last) is not Dict own)
         {
-            Rewards.TellEnd(call, Key, round.Start, "CookingMasterEndDialog", "The bistro has closed. You finished in "
-                + $"place {rank}; prizes went to the first {CookingAwards.Places(bands[^1])?.Last}.");
+            Rewards.TellEnd(call, Key, round.Start, "CookingMasterEndDialog", "The bistro's last round is over. "
+                + $"You finished in place {rank}; prizes went to the first {CookingAwards.Places(bands[^1])?.Last}.");
             return;
         }
         if (reward.Count == 0) return;

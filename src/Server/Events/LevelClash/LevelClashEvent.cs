@@ -82,8 +82,8 @@ public sealed class LevelClashEvent() : Feature("LevelClash")
             task.Status = TaskState.Claimed;
         }
         foreach (var task in goal.All(call).Where(static task => task.Status == TaskState.Doing && task["currentx"] > 0))
-            Rewards.TellEnd(call, Key, Number(State(call), "round"), "LevelClashEndDialog", "The dragon has flown off with "
-                + $"its hoard. You had gained {task["currentx"]} of {task["targetx"]} levels.");
+            Rewards.TellEnd(call, Key, Number(State(call), "round"), "LevelClashEndDialog", "The last dragon has flown "
+                + $"off with its hoard. You had gained {task["currentx"]} of {task["targetx"]} levels.");
         if (call.Player.Part(Tasks.Part).GetValueOrDefault(goal.Name) is Dict tasks)
             PastRounds.Add(State(call), Over, new() { ["Start"] = Number(State(call), "round"), ["tasks"] = tasks });
         goal.Clear(call);

@@ -77,7 +77,7 @@ public sealed class SkyRaceEvent : LiveEvent<SkyRaceRules, SkyRaceState>
     protected override void OnRoundEnded(Call call, SkyRaceState state, Round round)
     {
         if (state is { Start: > 0, Finish: 0, IsTold: false })
-            Rewards.TellEnd(call, Key, round.Start, "SkyRaceEndDialog", "The event is over, and so is your race. You had "
+            Rewards.TellEnd(call, Key, round.Start, "SkyRaceEndDialog", "Your last race ended with its event. You had "
                 + $"gained {state.Gained} of {state.Target} levels.");
     }
 

@@ -128,7 +128,7 @@ public sealed class TopWinnerEvent : LiveEvent<TopWinnerRules, TopWinnerState>
             var last = Table(call, state, "prices").Keys.Max(static places => Utilities.StringToListInt(places, '-')[^1]);
             if (rank > last)
                 Rewards.TellEnd(call, Key, round.Start, "TopWinnerEndDialog",
-                    $"The climb is over. You finished in place {rank}; prizes went to the first {last}.");
+                    $"The last climb is over. You finished in place {rank}; prizes went to the first {last}.");
             return;
         }
         var bonusText = bonus > 0 ? $", with a bonus of +{bonus * 100:0}%!" : "!";
