@@ -38,7 +38,8 @@ public sealed class SuperWinnerTests
     /// <summary>The medal that its window shows is nothing that the letter pays.</summary>
     [Fact]
     public void A_letter_names_what_a_purchase_has_won() => PlayedGame.Run(
-        Seat.Seasoned with { Seed = 8, Events = ["SuperWinner"], Greeted = true, Prepare = Seat.Welcomed }, static game =>
+        Seat.Seasoned with { Seed = 8, Events = ["SuperWinner"], Greeted = true, Prepare = Seat.Welcomed },
+        static game =>
         {
             var won = false;
             game.Server.Setup.OnAnswered = (_, call) =>
