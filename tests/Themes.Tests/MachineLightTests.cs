@@ -1,4 +1,5 @@
 using Engine.Graphics;
+using Game.Slots.Kit;
 using Game.Slots.Panels;
 using Game.Slots.Runtime;
 using Support;
@@ -43,6 +44,17 @@ public sealed class MachineLightTests
         game.SpinUntil(() => light.Most == 1 && !shown.Active, 3000);
         Assert.Equal(1, light.Most);
         Assert.InRange(light.Fall, 0, 0.4f);
+    });
+
+    /// <summary>Three wilds pay more than the mixed kite, and are none.</summary>
+    [Fact]
+    public void The_board_of_kites_shows_all_three_and_lights_what_is_hit() => PlayedGame.Run(Seat.Seasoned, game =>
+    {
+        game.Enter("VivavuzOvor");
+        var rows = game.Find("Kites/Rows").Children;
+        Assert.All(rows, static row =>
+            Assert.Equal(4, row.Find("Symbols")!.Children.Count(static symbol => symbol.ActiveSelf)));
+        game.SpinUntil(() => rows[2].Get<Lamp>()!.Lit, 3000);
     });
 
     [Fact]

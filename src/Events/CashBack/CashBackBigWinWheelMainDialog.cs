@@ -120,8 +120,6 @@ public sealed class CashBackBigWinWheelMainDialog : UIDialog
         EventManager.Instance.RemoveServerEventByID(id);
         UserProfile.Instance.IncreaseBalance(Coins, AddCoinType.activity, new Dict { ["EventID"] = id }, true);
         Payout.Fly(collect.Node, 10);
-        // Who collects while it still counts reads the whole sum.
-        SetBigWinCoins(Coins, 0);
-        this.After(0.5, Close);
+        if (!StaysForSum(increaseText)) Close();
     }
 }

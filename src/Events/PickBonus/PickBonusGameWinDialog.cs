@@ -24,6 +24,11 @@ public sealed class PickBonusGameWinDialog : UIDialog
         });
     }
 
+    public override void Close()
+    {
+        if (!StaysForSum(coinsText)) base.Close();
+    }
+
     protected override void Gone()
     {
         EndCounting();

@@ -14,6 +14,9 @@ static class Registration
         Add("JackpotWins", nameof(JackpotWinSaleDialog), "JackpotWinCollectDialog", Bundle);
         Add("UltimateWinner", nameof(UltimateWinnerSaleDialog), "UltimateWinnerCollectDialog", Bundle);
         AwardTable.Add("SuperWinner", static () => new AwardNode());
+        // It only names a medal.
+        AwardTable.Add(SuperWinnerSuccessDialog.Medal,
+            new AwardKind(static () => new AwardNode()) { IsEarned = static () => false });
         AwardTable.Status("JackpotWins", "1f988", "Jackpot Wins");
         AwardTable.Status("UltimateWinner", "1f985", "Ultimate Winner");
 

@@ -5,7 +5,7 @@ namespace Events.WinPromotions;
 /// <summary>The prize of a purchase, under the medal that its "rewardType" names.</summary>
 public sealed class SuperWinnerSuccessDialog : EventRewardDialog
 {
-    const string Medal = "rewardType";
+    internal const string Medal = "rewardType";
 
     public override void Show(IReadOnlyList<AwardNode> awards)
     {

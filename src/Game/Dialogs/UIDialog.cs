@@ -11,6 +11,9 @@ namespace Game.Dialogs;
 /// </summary>
 public partial class UIDialog : UIWindow
 {
+    /// <summary>Seconds for which a sum can be read whose counting was cut short.</summary>
+    const float SumStands = 0.6f;
+
     readonly List<UIDialogSubUI> _subs = [];
 
     /// <summary>Off, the back key does nothing: the dialog holds something that the player would lose.</summary>
@@ -98,6 +101,18 @@ public partial class UIDialog : UIWindow
     {
         if (Node.Get<Engine.Animation.Animator>("BlackMask/") is { } mask) mask.Enabled = true;
         base.Close();
+    }
+
+    /// <summary>
+    /// For <see cref="Close"/>: a number that still counts goes to its end, and the dialog stays until that is read.
+    /// </summary>
+    /// <returns>Whether it stays.</returns>
+    protected bool StaysForSum(IncreaseText? number)
+    {
+        if (MUIDisplayState != UIDisplayState.Normal || number == null || number.display == number.target) return false;
+        number.SetTo(number.target, 0);
+        this.After(SumStands, Close);
+        return true;
     }
 
     /// <summary>Music that plays while the dialog is open; then the one before returns.</summary>

@@ -42,9 +42,13 @@ public sealed class PickBonusGameStory : StoryTest
             () => Assert.False(game.Shows("BtnMask")));
         game.Until(() => game.Shows("Hat7/Rabbit"));
         game.Wait(0.5);
-        expected += Won(7);
-        game.Meet<PickBonusGameWinDialog>();
-        game.Click("ContentPanel/BtnAccept");
+        var won = Won(7);
+        expected += won;
+        game.Meet<PickBonusGameChooseDialog>();
+        for (; !game.Shows("PickBonusGameWinDialog"); game.Step()) game.Answer();
+        // Who collects it while it counts up still reads the whole sum.
+        game.Click("PickBonusGameWinDialog/ContentPanel/BtnAccept");
+        Assert.Equal($"{won:N0}", game.Text("PickBonusGameWinDialog/ContentPanel/CoinsBG/CoinsText"));
         game.Wait(3);
 
         game.Meet<PickBonusGameMainDialog>();

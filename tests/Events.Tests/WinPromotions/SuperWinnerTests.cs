@@ -1,3 +1,4 @@
+using Engine.Graphics;
 using Game.Data;
 
 namespace Events.Tests.WinPromotions;
@@ -32,5 +33,33 @@ public sealed class SuperWinnerTests
                 game.CloseDialogs();
                 Assert.Equal(wins, game.Met.Skip(before).Count("SuperWinnerSuccessDialog".Equals));
             }
+        });
+
+    /// <summary>The medal that its window shows is nothing that the letter pays.</summary>
+    [Fact]
+    public void A_letter_names_what_a_purchase_has_won() => PlayedGame.Run(
+        Seat.Seasoned with { Seed = 8, Events = ["SuperWinner"], Greeted = true, Prepare = Seat.Welcomed },
+        static game =>
+        {
+            var won = false;
+            game.Server.Setup.OnAnswered = (_, call) =>
+            {
+                if (DictionaryUtil.GetDictionaryValue(call.Reply, "superwinner") is { } draw)
+                    won = DictionaryUtil.GetBoolByKey(draw, "winAward");
+            };
+            while (!won)
+            {
+                game.CloseDialogs();
+                game.Do("OpenShop");
+                game.Pay("Credits5/BuyBtn");
+                game.Meet("PurchaseSuccessDialog");
+            }
+            game.Restart(killed: true);
+            game.Meet("SuperWinnerSuccessDialog");
+            game.Restart(killed: true);
+            game.Do("OpenInbox");
+            var inbox = game.Meet("InboxDialog");
+            Assert.Contains("405,000,000 COINS + 6 HRS TURBO",
+                inbox.Node.GetAllBelow<Label>(hidden: false).Select(static label => label.Text));
         });
 }

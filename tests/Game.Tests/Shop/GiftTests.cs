@@ -1,3 +1,4 @@
+using Engine.Graphics;
 using Engine.Input;
 using Game.Actions;
 using Game.Actions.Gifts;
@@ -29,6 +30,19 @@ public sealed class GiftTests : GameFixture
         Stage.Advance(1);
         Assert.Equal((coins, gems), (UserProfile.Instance.coin, UserProfile.Instance.gems));
         Assert.True(accept.Destroyed);
+    }
+
+    [Fact]
+    public void Who_takes_coins_that_still_count_up_reads_the_whole_sum()
+    {
+        var gift = new Dict { ["Type"] = "AddCoin", ["Para"] = new Dict { ["Count"] = 700_000L } };
+        new OpenDialog(new Dict { ["DialogName"] = nameof(HighPayGiveCoinsDialog), ["ButtonAction"] = gift }, null)
+            .doAction();
+        Stage.Advance(1);
+        InputService.Of(Stage).Click("ContentPanel/BtnAccept");
+        Stage.Advance(0.5);
+        var shown = DialogManager.Instance.Showing.Single().Node.Get<Label>("ContentPanel/CoinsText")!;
+        Assert.Equal("700,000", shown.Text);
     }
 
     /// <summary>Without a support address the way to it is missing, and the other button takes the middle.</summary>

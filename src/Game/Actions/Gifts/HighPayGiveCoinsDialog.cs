@@ -10,4 +10,9 @@ public sealed class HighPayGiveCoinsDialog : GiftDialog<AddCoin>
         Write("Text", Greeting);
         coins.SetTo_New(gift.count);
     }
+
+    public override void Close()
+    {
+        if (!StaysForSum(coins)) base.Close();
+    }
 }

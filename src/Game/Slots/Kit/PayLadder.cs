@@ -15,6 +15,9 @@ public sealed class PayLadder : Component
     /// <summary>How many it shows, and how many dearer ones it leaves to another ladder.</summary>
     public int rows = 8, skip;
 
+    /// <summary>Of how many symbols a pay must be.</summary>
+    public int least;
+
     [Child("Rows")] Node list = null!;
     [Child("Row")] Node template = null!;
 
@@ -45,7 +48,8 @@ public sealed class PayLadder : Component
         _rows.Clear();
         var pays = data.payTable.allPaytebles.Where(static rule => rule.IsListed)
             .SelectMany(rule => rule.awardMap.Select(award =>
-                (Rule: rule, Count: award.Key, Pay: (double)award.Value)));
+                (Rule: rule, Count: award.Key, Pay: (double)award.Value)))
+            .Where(pay => pay.Count >= least);
         foreach (var (rule, count, pay) in pays.OrderByDescending(p => p.Pay).Skip(skip).Take(rows))
         {
             var row = Copy.Of(template, list);

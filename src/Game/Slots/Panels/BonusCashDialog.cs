@@ -44,7 +44,7 @@ public class BonusCashDialog : UIDialog
 
     public override void Close()
     {
-        if (!FeatureDialogs.StaysForSum(this, Text)) base.Close();
+        if (!StaysForSum(Text)) base.Close();
     }
 
     protected override void Gone()

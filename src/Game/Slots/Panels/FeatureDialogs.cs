@@ -11,9 +11,6 @@ static class FeatureDialogs
 {
     const int Boosts = 6;
 
-    /// <summary>Seconds for which a sum can be read whose counting was cut short.</summary>
-    const float SumStands = 0.6f;
-
     /// <summary>The part of a count in which it slows down, where its end is a moment of its own.</summary>
     public const float SlowEnd = 0.2f;
 
@@ -33,19 +30,6 @@ static class FeatureDialogs
         foreach (var path in paths)
             if (dialog.Node.Get<IncreaseText>(path) is { } number) return number;
         return null;
-    }
-
-    /// <summary>
-    /// Called as a dialog closes: a number that still counts goes to its end, and the dialog stays until that is read.
-    /// </summary>
-    /// <returns>Whether it stays.</returns>
-    public static bool StaysForSum(UIDialog dialog, IncreaseText? number)
-    {
-        if (dialog.MUIDisplayState != UIDisplayState.Normal || number == null || number.display == number.target)
-            return false;
-        number.SetTo(number.target, 0);
-        dialog.After(SumStands, () => dialog.Close());
-        return true;
     }
 
     /// <summary>The dialog of a big win that follows goes on from there.</summary>

@@ -61,7 +61,7 @@ public class FreespinEndDialog : UIDialog, IFreespinEndDialog
 
     public override void Close()
     {
-        if (FeatureDialogs.StaysForSum(this, winCoinText)) return;
+        if (StaysForSum(winCoinText)) return;
         var closes = MUIDisplayState == UIDisplayState.Normal;
         base.Close();
         if (!closes) return;

@@ -77,7 +77,7 @@ public class JackpotWinDialog : UIDialog
     {
         // Who doesn't wait for the multiple sees it all the same.
         if (MUIDisplayState == UIDisplayState.Normal) Multiply();
-        if (!FeatureDialogs.StaysForSum(this, WinCoins)) base.Close();
+        if (!StaysForSum(WinCoins)) base.Close();
     }
 
     protected override void Gone()

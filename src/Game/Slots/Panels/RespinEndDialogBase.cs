@@ -8,7 +8,7 @@ public class RespinEndDialogBase : UIDialog
 
     public override void Close()
     {
-        if (!FeatureDialogs.StaysForSum(this, CoinsText)) base.Close();
+        if (!StaysForSum(CoinsText)) base.Close();
     }
 
     public override void InitUI()
