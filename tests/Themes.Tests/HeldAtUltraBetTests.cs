@@ -1,3 +1,4 @@
+using Engine.Controls;
 using Game.Account;
 using Game.Data;
 using Game.Slots.Data;
@@ -28,6 +29,9 @@ public sealed class HeldAtUltraBetTests
             game.SpinUntil(() => Kept() != "{}");
             game.FinishSpin();
             var (held, kept) = (game.Machine.nextHasLock, Kept());
+            game.GoToLobby();
+            game.Enter(machine);
+            Assert.Equal(!held, game.Find("BottomBar/BtnUltraBet").Get<Button>()!.Interactable);
             game.GoToLobby();
             game.Server.Setup.Change(game.Uid, call => call.Player.Coins = (long)(call.Player.Coins * coins));
             game.Restart(days);

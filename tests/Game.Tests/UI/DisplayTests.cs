@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine.Controls;
 using Engine.Graphics;
 using Engine.Input;
@@ -10,6 +11,7 @@ using Game.UI.Displays;
 using Game.UI.Effects;
 using Game.UI.Lists;
 using Game.UI.Tabs;
+using Spare.Displays;
 using Spare.Lists;
 using Spare.Tabs;
 
@@ -36,6 +38,30 @@ public class DisplayTests : GameFixture
         Stage.Advance(1);
         Assert.Equal((1, "OVER", false), (ends, label.Text, countdown.Counting));
         Assert.Null(CountdownText.Start(Stage.Root, "Missing", ServerTime.Now));
+    }
+
+    [Theory]
+    [InlineData(NumberPanel.LayoutType.MIDDLE, "1,234", "0.05 0.25 0.35 0.55 0.75")]
+    [InlineData(NumberPanel.LayoutType.RIGHT, "1,234", "0.1 0.3 0.4 0.6 0.8")]
+    [InlineData(NumberPanel.LayoutType.LEFT, "4?4", "0 0.2 0.24")]
+    public void A_text_of_pictures_lies_where_its_layout_says(NumberPanel.LayoutType layout, string text, string lefts)
+    {
+        var node = Stage.Root.Add("Number");
+        node.Size = new(500, 100);
+        var panel = node.Add<NumberPanel>();
+        panel.NumberImage = Stage.Root.Add("Glyph");
+        panel.NumberImage.Add<Image>();
+        panel.sprites = [.. "1 one;2 two;3 three;4 four;, comma 0.5".Split(';')
+            .Select(static item => NumberPanel.SpriteItem.Parse(item, CultureInfo.InvariantCulture))];
+        panel.MLayoutType = layout;
+        panel.RelayoutPanel("old");
+        panel.RelayoutPanel(text);
+        Assert.Equal(lefts, string.Join(' ', node.Children.Select(static glyph =>
+            Math.Round(glyph.AnchorMin.X, 3).ToString(CultureInfo.InvariantCulture))));
+        Assert.Equal((1f, "four", text.Contains('?') ? 0 : 1), (node.Children[^1].AnchorMax.Y,
+            node.Children[^1].Get<Image>()!.Picture, node.Children[1].Get<Image>()!.Alpha));
+        panel.RelayoutPanel("");
+        Assert.Empty(node.Children);
     }
 
     [Fact]

@@ -18,5 +18,8 @@ public class UltraBetButton : ButtonActiveOnMessage
         }));
     }
 
+    /// <summary>A machine may open with held reels.</summary>
+    protected override void Started() => Refresh();
+
     void OnShowUltraButton() => Node.ActiveSelf = true;
 }
