@@ -95,6 +95,7 @@ public sealed partial class PlayedGame
     {
         if (node == null) return $"Nothing shown is called '{name}'";
         if (node.Get<Control>() is { Interactable: false } or { Enabled: false }) return $"'{name}' is switched off";
+        if (node.GetAbove<ScrollView>() is { RunsOn: true }) return $"'{name}' slides by";
         try
         {
             Input.Press(node);

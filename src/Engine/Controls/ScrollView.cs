@@ -26,6 +26,9 @@ public class ScrollView : Component, IDraggable, IWheelTarget
     const float Friction = 0.135f;
     const float ElasticTime = 0.1f;
 
+    /// <summary>Pixels a second from which on nobody aims at what slides by.</summary>
+    const float Fast = 150;
+
     Vector2 _grip, _gripPlace, _placed, _seen = new(float.NaN), _seenPlace, _seenSize, _wheel;
     bool _prepared, _syncing;
 
@@ -59,6 +62,9 @@ public class ScrollView : Component, IDraggable, IWheelTarget
     public Vector2 Velocity { get; set; }
 
     public bool IsDragging { get; private set; }
+
+    /// <summary>After a flick it still runs so fast that a touch only stops it.</summary>
+    public bool RunsOn => !IsDragging && Velocity.LengthSquared() > Fast * Fast;
 
     /// <summary>0, 0 shows the content's lower left corner, 1, 1 its upper right one.</summary>
     public Vector2 NormalisedPosition
@@ -189,7 +195,12 @@ public class ScrollView : Component, IDraggable, IWheelTarget
     bool IDraggable.Wants(Vector2 direction) =>
         Horizontal && Vertical || Vertical == MathF.Abs(direction.Y) >= MathF.Abs(direction.X);
 
-    void IDraggable.OnHold(Touch touch) => Stop();
+    bool IDraggable.OnHold(Touch touch)
+    {
+        var ran = RunsOn;
+        Stop();
+        return ran;
+    }
 
     public virtual void OnDragBegin(Touch touch)
     {

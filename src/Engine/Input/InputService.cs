@@ -103,8 +103,9 @@ public sealed class InputService
         Hover(touch);
         touch.Hit = touch.Over;
         Selected = Above<ISelectable>(touch.Over);
-        for (var at = touch.Over; at != null; at = at.Parent) Tell<IDraggable>(at, d => d.OnHold(touch));
-        touch.Pressed = Presser(touch.Over);
+        var caught = false;
+        for (var at = touch.Over; at != null; at = at.Parent) Tell<IDraggable>(at, d => caught |= d.OnHold(touch));
+        touch.Pressed = caught ? null : Presser(touch.Over);
         // Who taps a cross twice doesn't mean what lies below the window that the first tap has closed.
         if (_tapped.Node is { Destroyed: true } && _stage.Clock.Time < _tapped.Time + Together
             && Vector2.Distance(touch.Start, _tapped.At) < TapRange) touch.Pressed = null;

@@ -39,7 +39,9 @@ public interface IDraggable
     bool Wants(Vector2 direction) => true;
 
     /// <summary>A touch went down on it or on something in it; a drag may follow.</summary>
-    void OnHold(Touch touch) { }
+    /// <returns>True when the touch has stopped it on its way: then it presses nothing that lies in it.</returns>
+    bool OnHold(Touch touch) => false;
+
     void OnDragBegin(Touch touch) { }
     void OnDrag(Touch touch) { }
     void OnDragEnd(Touch touch) { }

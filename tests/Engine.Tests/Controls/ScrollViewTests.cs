@@ -117,4 +117,19 @@ public class ScrollViewTests
         Assert.True(At(outer) < 0.01f && At(inner, true) > 40);
         Assert.Equal(0, clicks);
     }
+
+    [Fact]
+    public void The_touch_that_stops_a_flick_presses_nothing()
+    {
+        var view = Make();
+        var clicks = 0;
+        view.Content!.Add<Image>();
+        view.Content.Add<Button>().Clicked += () => clicks++;
+        _input.Drag(view.Node, new(0, 100), 0.1);
+        _stage.Advance(0.2);
+        _input.Click(view.Node);
+        Assert.Equal((0, 0f), (clicks, view.Velocity.Y));
+        _input.Click(view.Node);
+        Assert.Equal(1, clicks);
+    }
 }

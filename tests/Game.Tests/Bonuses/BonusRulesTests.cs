@@ -79,6 +79,20 @@ public sealed class BonusRulesTests
     }
 
     [Fact]
+    public void A_power_wheel_that_is_bought_in_a_machine_turns_after_the_thanks()
+    {
+        using var game = new PlayedGame(Seat.Newcomer with { Level = 38 });
+        game.Server.Setup.Change(game.Uid, static call => call.SetGroup("hourly", 5L));
+        game.Restart();
+        game.Enter();
+        game.Click("TopBar/BtnMenu");
+        game.Click("QuickBonus/BtnAccept");
+        HourlyStory.Buy(game, "PowerWheelSaleDialog/ContentPanel/BtnAccept");
+        game.Click("PurchaseSuccessDialog/ContentPanel/BtnAccept");
+        game.Click("HourlyWheelDialog/ContentPanel/BtnAccept");
+    }
+
+    [Fact]
     public void The_power_wheel_shows_its_days_and_its_tip_while_the_quick_bonus_waits()
     {
         using var game = new PlayedGame();

@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine.Controls;
 using Game.Actions;
 using Game.Actions.Awards;
@@ -36,12 +37,16 @@ public sealed class PowerWheelSaleDialog : TradeUIDialog
     public override void Close()
     {
         if (MUIDisplayState != UIDisplayState.Normal) return;
-        AddCloseOnClick(static () =>
-        {
-            if (!SlotEventPoint.BeginsAnew
-                && (LobbyBottomAwardMgr.IsMegaWheelGameCollcet() || MidShufflePanel.isCollect))
-                LobbyBottomAwardMgr.Instance.OpenHourlyDialog();
-        });
+        AddCloseOnClick(static () => Stage.Current.Routines.Start(TurnWheel()));
         base.Close();
+    }
+
+    /// <summary>The wheel would cover the thanks for the purchase, which open as this closes.</summary>
+    static IEnumerator TurnWheel()
+    {
+        yield return Wait.While(DialogManager.IsOpen<PurchaseSuccessDialog>);
+        if (!SlotEventPoint.BeginsAnew
+            && (LobbyBottomAwardMgr.IsMegaWheelGameCollcet() || MidShufflePanel.isCollect))
+            LobbyBottomAwardMgr.Instance.OpenHourlyDialog();
     }
 }

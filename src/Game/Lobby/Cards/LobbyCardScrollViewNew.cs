@@ -81,11 +81,12 @@ public sealed class LobbyCardScrollViewNew : Component
         RefreshAdsItem();
     }
 
-    /// <summary>Notes where a card was tapped, for the way back.</summary>
+    /// <summary>Notes where a card was tapped, for the way back. From the favourites it leads to their strip.</summary>
     public void Remember(CardContainerNew card)
     {
         if (card.Node.GetAbove<ListRow>() is not { } row) return;
-        SharedPrefs.SetString(MachineKey, card.machineConfig!.name);
+        var isFavourite = _data == mFavouriteCardLoopItem || row.Get<FavouriteCardItem>() != null;
+        SharedPrefs.SetString(MachineKey, isFavourite ? "" : card.machineConfig!.name);
         SharedPrefs.SetFloat(OffsetKey, mLoopListView.PlaceInView(row));
     }
 
@@ -98,6 +99,8 @@ public sealed class LobbyCardScrollViewNew : Component
         var column = _data.Columns.FindIndex(c =>
             c.Any(entry => entry is SlotLoopCardScrollItem card && card.mMachineConfig.name == machine));
         if (column >= 0) mLoopListView.JumpTo(column, SharedPrefs.GetFloat(OffsetKey));
+        // Whom an event leads to the next machine hasn't tapped this card, and comes back to the list's start.
+        SharedPrefs.DeleteKey(MachineKey);
     }
 
     /// <summary>The machines leave to one side, and others come in from the other.</summary>

@@ -1,0 +1,34 @@
+using Engine.Controls;
+using Engine.Objects;
+using Game.Lobby;
+
+namespace Game.Tests.Lobby;
+
+public sealed class WayHomeTests
+{
+    [Fact]
+    public void Only_a_card_of_the_long_list_leads_back_to_its_place() => PlayedGame.Run(Seat.Seasoned, game =>
+    {
+        ListView List() => game.Find("Cards/List").Get<ListView>()!;
+        List().Offset = 3000;
+        game.Wait(0.5);
+        Visit(game, static card => Math.Abs(card.Node.WorldPosition.X) < 300);
+        Assert.InRange(List().Offset, 2000, 4000);
+
+        game.Enter();
+        game.GoToLobby();
+        Assert.Equal(0, List().Offset);
+
+        game.Click("BtnMost");
+        game.Wait(1);
+        Visit(game, static card => card.Node.GetAbove<FavouriteCardItem>() != null);
+        Assert.Equal(0, List().Offset);
+    });
+
+    static void Visit(PlayedGame game, Predicate<CardContainerNew> which)
+    {
+        game.Click(game.Find("Cards").GetAllBelow<CardContainerNew>(hidden: false).Find(which)!.Node);
+        game.Until(() => game.Scene != "Lobby");
+        game.GoToLobby();
+    }
+}
