@@ -57,6 +57,18 @@ public sealed class MachineLightTests
         game.SpinUntil(() => rows[2].Get<Lamp>()!.Lit, 3000);
     });
 
+    [Theory]
+    [InlineData("RivarodIduzad")]
+    [InlineData("RoraZuzaru")]
+    public void A_board_of_pays_has_no_row_of_wilds_that_pay_more_with_each_mix(string machine) =>
+        PlayedGame.Run(Seat.Seasoned, game =>
+        {
+            game.Enter(machine);
+            Assert.All(game.Find("Pays/Rows").Children, static row =>
+                Assert.InRange(row.Find("Symbols")!.Children.Select(static symbol => symbol.Get<Image>()!.Picture)
+                    .Where(static picture => picture.Contains('×')).Distinct().Count(), 0, 1));
+        });
+
     [Fact]
     public void The_large_machine_takes_the_place_of_four_behind_the_dialog() => PlayedGame.Run(Seat.Seasoned, game =>
     {

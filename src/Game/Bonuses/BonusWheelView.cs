@@ -60,7 +60,11 @@ public sealed class BonusWheelView(UIDialog dialog)
         FindButtonAndSetOnClick(settlement, "ContentPanel/BtnAccept", () =>
         {
             BonusViews.FlyCoins(settlement.Find("ContentPanel/BtnAccept")!, 20);
-            FindAnimatorSetTrigger(settlement, "", "out");
+            // Who collects while the sum counts up still reads all of it.
+            var sum = settlement.Get<IncreaseText>("ContentPanel/WInCoins")!;
+            dialog.After(sum.display == sum.target ? 0 : UIDialog.SumStands,
+                () => FindAnimatorSetTrigger(settlement, "", "out"));
+            sum.Completed();
             FindSceneObjectAndSetActive(Panel, "Wheel/Won", false);
             _collect();
         }, repeat: false);

@@ -12,7 +12,7 @@ namespace Game.Dialogs;
 public partial class UIDialog : UIWindow
 {
     /// <summary>Seconds for which a sum can be read whose counting was cut short.</summary>
-    const float SumStands = 0.6f;
+    internal const float SumStands = 0.6f;
 
     readonly List<UIDialogSubUI> _subs = [];
 

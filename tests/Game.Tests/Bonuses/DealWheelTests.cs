@@ -1,3 +1,4 @@
+using Engine.Graphics;
 using Game.UI.Wheels;
 using static Game.Tests.Bonuses.HourlyStory;
 
@@ -36,6 +37,19 @@ public sealed class DealWheelTests
             game.Wait(0.5);
             return tops;
         }
+    }
+
+    [Fact]
+    public void Who_collects_a_wheels_prize_while_it_counts_up_reads_the_whole_sum()
+    {
+        using var game = new PlayedGame(Seat.Newcomer with { Level = 38 });
+        game.Do("OpenMegaWheelGameDialog");
+        game.Click("HourlyWheelDialog/ContentPanel/BtnAccept");
+        game.Click("SettlementPanel/ContentPanel/BtnAccept");
+        game.Wait(0.2);
+        var (won, sum) = (game.Find("HourlyWheelDialog").GetBelow<WheelController_Long>()!.GetTargetWedgeValue(),
+            game.Find("SettlementPanel/ContentPanel/WInCoins"));
+        Assert.Equal(($"{won:N0}", 1f), (sum.Get<Label>()!.Text, Group.AlphaOf(sum)));
     }
 
     /// <summary>The free wheel was turned in the booster's last minutes.</summary>

@@ -46,7 +46,7 @@ public sealed class PayLadder : Component
     {
         foreach (var (row, _, _) in _rows) row.DestroyNow();
         _rows.Clear();
-        var pays = data.payTable.allPaytebles.Where(static rule => rule.IsListed)
+        var pays = data.payTable.allPaytebles.Where(rule => rule.IsListed && !Mixes(rule))
             .SelectMany(rule => rule.awardMap.Select(award =>
                 (Rule: rule, Count: award.Key, Pay: (double)award.Value)))
             .Where(pay => pay.Count >= least);
@@ -69,6 +69,10 @@ public sealed class PayLadder : Component
             }
             _rows.Add((row, rule.GetAwardName(count), pay));
         }
+
+        // A line of different wilds pays more by their multipliers: no one amount is true.
+        bool Mixes(PaytableElement rule) => rule.symbolList.Count > 1 && rule.symbolList.TrueForAll(symbol =>
+            data.itemManager.getSymbolInfo(symbol) is { isWild: true, Mutipler: > 1 });
     }
 
     void Light(string trigger)
