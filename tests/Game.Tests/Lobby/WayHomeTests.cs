@@ -23,6 +23,15 @@ public sealed class WayHomeTests
         game.Wait(1);
         Visit(game, static card => card.Node.GetAbove<FavouriteCardItem>() != null);
         Assert.Equal(0, List().Offset);
+
+        // At the next start the machine played last comes first.
+        game.Enter("VovizAdar");
+        game.Restart();
+        for (var i = 0; i < 2; i++)
+        {
+            Visit(game, static card => card.machineConfig!.name == "VovizAdar");
+            Assert.Equal(0, List().Offset);
+        }
     });
 
     static void Visit(PlayedGame game, Predicate<CardContainerNew> which)
