@@ -124,7 +124,7 @@ public sealed class ComputerTests : IDisposable
         player.Until(() => !player.Sees("Kept/LoadPanel"), "The lobby stays covered");
         Mouse(display, "mousemove 800 300");
         var start = Place();
-        Mouse(display, $"click --repeat 5 --delay 1 {button}");
+        Mouse(display, $"click --repeat 2 --delay 1 {button}");
         // On a busy computer the list takes its time to begin and to come to rest.
         var (last, place) = (start, Place());
         for (var waits = 0; waits < 40 && (place == start || place != last); waits++)
@@ -132,7 +132,7 @@ public sealed class ComputerTests : IDisposable
             player.Do("wait 0.5");
             (last, place) = (place, Place());
         }
-        Assert.Equal(5 * 80, start - place, 2.0);
+        Assert.Equal(2 * 272, start - place, 2.0);
         player.Close();
 
         double Place() => double.Parse(player.Do("where LobbyCardScrollItem/FantailGala").Split(' ')[0]);

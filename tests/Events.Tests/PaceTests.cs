@@ -312,6 +312,32 @@ public sealed class PaceTests
         Assert.Equal(3, game.Met.Count(static name => name == "ComebackGiftDialog"));
     }
 
+    /// <summary>Its offer leaves no room for them, but comes only once.</summary>
+    [Fact]
+    public void After_a_level_blast_prizes_with_cards_wait_for_one_way_back() => PlayedGame.Run(Seat.Seasoned with
+    {
+        Greeted = true, Events = ["BrixaCardGame"],
+        Prepare = static (server, uid) =>
+        {
+            Seat.Welcomed(server, uid);
+            server.Setup.Give(uid, "LevelBlast", 1);
+            server.Setup.Change(uid, static call => Server.Live.Rewards.Offer(call, "TopWinner", "OpenComebackGift",
+                "EnterApp,BackLobby", [Awards.Of("Coins", 1000), Awards.Of("NormalCardPack", 1)]));
+        },
+    }, static game =>
+    {
+        game.CloseDialogs();
+        game.Skip(TimeSpan.FromMinutes(2));
+        foreach (var dialog in (string[])["LevelBlastSaleDialog", "ComebackGiftDialog"])
+        {
+            game.Enter();
+            game.Spin(2);
+            game.Met.Clear();
+            game.GoToLobby();
+            Assert.Contains(dialog, game.Met);
+        }
+    });
+
     /// <summary>No other prize waits, so the way back has room for it.</summary>
     [Fact]
     public void What_falls_due_beside_the_reels_doesnt_wait_for_the_way_back() => PlayedGame.Run(

@@ -26,11 +26,13 @@ public class ScrollView : Component, IDraggable, IWheelTarget
     const float Friction = 0.135f;
     const float ElasticTime = 0.1f;
 
+    const float Notch = 80;
+
     /// <summary>Pixels a second from which on nobody aims at what slides by.</summary>
     const float Fast = 150;
 
     Vector2 _grip, _gripPlace, _placed, _seen = new(float.NaN), _seenPlace, _seenSize, _wheel;
-    bool _prepared, _syncing;
+    bool _prepared, _syncing, _flicked;
 
     /// <summary>The normalised position, whenever the content has moved.</summary>
     public Signal<Vector2> Scrolled { get; set; } = new();
@@ -51,7 +53,7 @@ public class ScrollView : Component, IDraggable, IWheelTarget
     [Set] public bool CanDrag { get; set; } = true;
 
     /// <summary>Pixels for a notch of the wheel; 0 ignores it.</summary>
-    [Set] public float WheelStep { get; set; } = 80;
+    [Set] public float WheelStep { get; set; } = Notch;
 
     [Set] public Node? Viewport { get; set; }
     [Set] public Node? Content { get; set; }
@@ -63,8 +65,10 @@ public class ScrollView : Component, IDraggable, IWheelTarget
 
     public bool IsDragging { get; private set; }
 
-    /// <summary>After a flick it still runs so fast that a touch only stops it.</summary>
-    public bool RunsOn => !IsDragging && Velocity.LengthSquared() > Fast * Fast;
+    /// <summary>
+    /// After a flick it still runs so fast that a touch only stops it. Closing up where a row has gone isn't running.
+    /// </summary>
+    public bool RunsOn => _flicked && Velocity.LengthSquared() > Fast * Fast;
 
     /// <summary>0, 0 shows the content's lower left corner, 1, 1 its upper right one.</summary>
     public Vector2 NormalisedPosition
@@ -89,7 +93,11 @@ public class ScrollView : Component, IDraggable, IWheelTarget
 
     public Vector2 ViewSize => (Viewport ?? Node).Size;
 
-    public void Stop() => Velocity = _wheel = default;
+    public void Stop()
+    {
+        Velocity = _wheel = default;
+        _flicked = false;
+    }
 
     protected override void Created() => Prepare();
 
@@ -232,6 +240,7 @@ public class ScrollView : Component, IDraggable, IWheelTarget
     {
         if (!IsDragging) return;
         IsDragging = false;
+        _flicked = true;
         DragEnded.Raise(touch);
     }
 
@@ -242,7 +251,8 @@ public class ScrollView : Component, IDraggable, IWheelTarget
         var move = Vertical ? Allowed(-turn) : new Vector2(turn.Y - turn.X, 0);
         var (low, high) = Bounds();
         var view = ViewSize;
-        move *= WheelStep;
+        // A touchpad turns by parts of a notch, and often: by whole columns it would throw the list to its end.
+        move *= turn == Vector2.Round(turn) ? WheelStep : Math.Min(WheelStep, Notch);
         if (HasEnds)
             move = Vector2.Min(Vector2.Max(_wheel + move, Vector2.Min(view - high, default)),
                 Vector2.Max(-low, default)) - _wheel;
@@ -275,6 +285,7 @@ public class ScrollView : Component, IDraggable, IWheelTarget
                 _wheel -= step;
             }
             else Glide(Clock.Step);
+            _flicked &= Velocity != default;
         }
         Settle();
         _placed = Content.AnchoredPosition;

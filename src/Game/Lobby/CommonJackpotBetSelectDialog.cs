@@ -49,6 +49,8 @@ public sealed class CommonJackpotBetSelectDialog : UIDialog, IJackpotBetDialog
         var bets = Bets(least, buttons.Length)
             .Select(bet => ladder.baseBet.FindLast(step => step.bet <= bet) is { bet: > 0 } step ? step.bet : bet)
             .Distinct().Order().ToList();
+        // The pots shown above are those of the highest bet, so that one can be chosen too.
+        if (bets is [.., var last] && last < highest) bets = [.. bets.Take(buttons.Length - 1), highest];
         for (var i = 0; i < buttons.Length; i++)
         {
             buttons[i].Node.ActiveSelf = i < bets.Count;

@@ -298,7 +298,10 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
         }
         // In a new day the lobby greets the player as at a start.
         var greets = !LobbyController.HasInit;
-        DataConfigManager.GetInstance().ResetMachineConfigList();
+        // The machine played last comes first after a start; who went on with that one finds it there again.
+        var machines = DataConfigManager.GetInstance();
+        if (machines.slotOrderMachineConfigs.FirstOrDefault()?.name != machines.LasPlayedMachineConfigName())
+            machines.ResetMachineConfigList();
         yield return LoadingSence(scene, () =>
         {
             Stage.Bus.Send(LobbyCardScrollViewNew.OnMoveMachineCardMsg);

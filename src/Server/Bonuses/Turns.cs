@@ -30,6 +30,14 @@ public sealed class Turns() : Feature(Name)
     /// <summary>The player has entered a machine from the lobby since that one was chosen.</summary>
     private const string Entered = "entered";
 
+    /// <summary>He has entered one since the sign-up, so the next time he comes from a way back.</summary>
+    private const string Played = "played";
+
+    /// <summary>The end of the level blast whose offer has come on a way back.</summary>
+    private const string BlastOffered = "blastOffered";
+
+    private const string Blast = "LevelBlast";
+
     /// <summary>At a sign-up, before anything has its turn: for prizes that can be put together.</summary>
     internal static event Action<Call>? Beginning;
 
@@ -39,7 +47,10 @@ public sealed class Turns() : Feature(Name)
         FeatureTable.Add(new Turns());
         Records.Entering.Add(static call =>
         {
-            if (call.World.Greets && !call.Flag(SignupRequest.InMachine)) call.Player.Part(Name)[Entered] = true;
+            if (!call.World.Greets || call.Flag(SignupRequest.InMachine)) return;
+            var state = call.Player.Part(Name);
+            if (state.ContainsKey(Played) && !Buffs.Runs(call, Blast)) state[BlastOffered] = Buffs.End(call, Blast);
+            state[Entered] = state[Played] = true;
         });
     }
 
@@ -150,7 +161,7 @@ public sealed class Turns() : Feature(Name)
         }
         // The daily bonus comes on the way back while it waits, and so does the offer after a level blast.
         if (!state.ContainsKey(Next) && call.GroupFlag("daily"))
-            Open(call, WayBack, call.Player.Part("buff").ContainsKey("LevelBlast") ? 1 : Most);
+            Open(call, WayBack, Buffs.End(call, Blast) > DictionaryUtil.GetLongByKey(state, BlastOffered) ? 1 : Most);
     }
 
     private static List<Dict> Waiting(Call call) => [.. call.Player.Part("events").Keys

@@ -75,9 +75,14 @@ public class ScrollViewTests
         _input.Turn(new(0, 1));
         _stage.Advance(0.5);
         Assert.Equal(270, At(view), 0.01);
-        _input.Turn(new(0, 10));
-        _stage.Advance(0.5);
-        Assert.Equal(0, At(view), 0.01);
+        view.WheelStep = 200;
+        // A touchpad's small turns don't go by whole steps.
+        foreach (var (turn, left) in new[] { (0.25f, 250), (1, 50), (10, 0) })
+        {
+            _input.Turn(new(0, turn));
+            _stage.Advance(0.5);
+            Assert.Equal(left, At(view), 0.01);
+        }
         _input.Drag(bar.Find("Handle")!, new(0, -1000));
         _stage.Step();
         Assert.Equal(700, At(view), 0.01);
@@ -129,6 +134,22 @@ public class ScrollViewTests
         _stage.Advance(0.2);
         _input.Click(view.Node);
         Assert.Equal((0, 0f), (clicks, view.Velocity.Y));
+        _input.Click(view.Node);
+        Assert.Equal(1, clicks);
+    }
+
+    [Fact]
+    public void A_tap_counts_while_the_list_closes_up_where_a_row_has_gone()
+    {
+        var view = Make();
+        var clicks = 0;
+        view.Content!.Add<Image>();
+        view.Content.Add<Button>().Clicked += () => clicks++;
+        view.NormalisedPosition = default;
+        _stage.Advance(1);
+        view.Content.OffsetMin += new Vector2(0, 120);
+        _stage.Advance(0.1);
+        Assert.True(view.Velocity.Length() > 300);
         _input.Click(view.Node);
         Assert.Equal(1, clicks);
     }

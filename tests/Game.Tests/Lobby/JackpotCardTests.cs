@@ -1,3 +1,4 @@
+using Game.Lobby;
 using Game.Slots.Data;
 
 namespace Game.Tests.Lobby;
@@ -15,5 +16,20 @@ public sealed class JackpotCardTests
         BetConfig.GetInstance().MaximumBetting();
         game.Wait(2);
         Assert.InRange(game.Number("Grand/Face/Well/Text"), card, card + 1_000_000);
+    }
+
+    [Theory]
+    [InlineData(25)]
+    [InlineData(520)]
+    public void The_bets_on_the_way_in_reach_the_pots_shown_there(int level)
+    {
+        using var game = new PlayedGame(Seat.HighRoller with { Level = level });
+        game.Click("SugarVolcano");
+        var bets = game.Meet<CommonJackpotBetSelectDialog>().Node.Find("ContentPanel/Bets")!;
+        var promised = game.Number("PrizeText_1/Well");
+        game.Click(bets.Children.Last(static bet => bet.Active));
+        game.Until(() => game.Scene == "SugarVolcano" && !LoadingDialog.IsLoading);
+        game.Wait(2);
+        Assert.InRange(game.Number("PrizeText_1/Well"), promised, promised + 1_000_000);
     }
 }

@@ -7,7 +7,7 @@ namespace Game.Tests.Lobby;
 public sealed class WayHomeTests
 {
     [Fact]
-    public void Only_a_card_of_the_long_list_leads_back_to_its_place() => PlayedGame.Run(Seat.Seasoned, game =>
+    public void The_way_home_ends_where_the_player_stood() => PlayedGame.Run(Seat.Seasoned, game =>
     {
         ListView List() => game.Find("Cards/List").Get<ListView>()!;
         List().Offset = 3000;
@@ -15,6 +15,13 @@ public sealed class WayHomeTests
         Visit(game, static card => Math.Abs(card.Node.WorldPosition.X) < 300);
         Assert.InRange(List().Offset, 2000, 4000);
 
+        // Not by a card, as from an event's window.
+        var stood = List().Offset;
+        game.Enter();
+        game.GoToLobby();
+        Assert.Equal(stood, List().Offset, 1f);
+
+        List().Offset = 0;
         game.Enter();
         game.GoToLobby();
         Assert.Equal(0, List().Offset);
@@ -23,6 +30,15 @@ public sealed class WayHomeTests
         game.Wait(1);
         Visit(game, static card => card.Node.GetAbove<FavouriteCardItem>() != null);
         Assert.Equal(0, List().Offset);
+
+        // At the next start the machine played last comes first.
+        game.Enter("VovizAdar");
+        game.Restart();
+        for (var i = 0; i < 2; i++)
+        {
+            Visit(game, static card => card.machineConfig!.name == "VovizAdar");
+            Assert.Equal(0, List().Offset);
+        }
     });
 
     static void Visit(PlayedGame game, Predicate<CardContainerNew> which)

@@ -19,6 +19,9 @@ public sealed class LobbyCardScrollViewNew : Component
     Motion? _turning, _exchange;
     Pose _pose = null!;
 
+    /// <summary>The list's offset when a card was tapped.</summary>
+    float _tappedAt = float.NaN;
+
     /// <summary>The frame in which machines went or came back: the others fade in at their new places.</summary>
     long _closesUp = -9;
 
@@ -38,6 +41,18 @@ public sealed class LobbyCardScrollViewNew : Component
         Listen(CarouselAdUnitItem.RefreshAds, RefreshAdsItem);
         Listen(TopperPanel.ClickLobbyBtnGoHomeMsg, LeaveFavourites);
         Listen(OnMoveMachineCardMsg, OnMoveMachineCard);
+    }
+
+    /// <summary>An event's door leads to a machine too: the way back ends where the player stood.</summary>
+    protected override void Gone()
+    {
+        var (list, columns, offset) = (mLoopListView, _data.Columns, mLoopListView.Offset);
+        if (!list.Filled || offset == _tappedAt) return;
+        var first = _data != mLobbyCardLoopItemData || offset < 8 ? -1 : Enumerable.Range(0, columns.Count)
+            .FirstOrDefault(i => columns[i][0] is SlotLoopCardScrollItem && list.PlaceOf(i) >= offset, -1);
+        var machine = first < 0 ? "" : ((SlotLoopCardScrollItem)columns[first][0]).mMachineConfig.name;
+        SharedPrefs.SetString(MachineKey, machine);
+        SharedPrefs.SetFloat(OffsetKey, first < 0 ? 0 : list.PlaceOf(first) - offset);
     }
 
     protected override void LateUpdate()
@@ -85,13 +100,14 @@ public sealed class LobbyCardScrollViewNew : Component
     public void Remember(CardContainerNew card)
     {
         if (card.Node.GetAbove<ListRow>() is not { } row) return;
+        _tappedAt = mLoopListView.Offset;
         var isFavourite = _data == mFavouriteCardLoopItem || row.Get<FavouriteCardItem>() != null;
         SharedPrefs.SetString(MachineKey, isFavourite ? "" : card.machineConfig!.name);
         SharedPrefs.SetFloat(OffsetKey, mLoopListView.PlaceInView(row));
     }
 
     /// <summary>
-    /// Back from a machine: its card stands where it was tapped, though the order may have changed since.
+    /// Back from a machine: the noted card stands where it stood, though the order may have changed since.
     /// </summary>
     public void OnMoveMachineCard()
     {
@@ -99,8 +115,6 @@ public sealed class LobbyCardScrollViewNew : Component
         var column = _data.Columns.FindIndex(c =>
             c.Any(entry => entry is SlotLoopCardScrollItem card && card.mMachineConfig.name == machine));
         if (column >= 0) mLoopListView.JumpTo(column, SharedPrefs.GetFloat(OffsetKey));
-        // Whom an event leads to the next machine hasn't tapped this card, and comes back to the list's start.
-        SharedPrefs.DeleteKey(MachineKey);
     }
 
     /// <summary>The machines leave to one side, and others come in from the other.</summary>
