@@ -320,21 +320,27 @@ public sealed class PaceTests
         Prepare = static (server, uid) =>
         {
             Seat.Welcomed(server, uid);
-            server.Setup.Give(uid, "LevelBlast", 1);
+            server.Setup.Give(uid, "LevelBlast", 10);
             server.Setup.Change(uid, static call => Server.Live.Rewards.Offer(call, "TopWinner", "OpenComebackGift",
                 "EnterApp,BackLobby", [Awards.Of("Coins", 1000), Awards.Of("NormalCardPack", 1)]));
         },
     }, static game =>
     {
+        string[] comes = ["LevelBlastSaleDialog", "ComebackGiftDialog"];
         game.CloseDialogs();
-        game.Skip(TimeSpan.FromMinutes(2));
-        foreach (var dialog in (string[])["LevelBlastSaleDialog", "ComebackGiftDialog"])
+        Assert.Empty(WayBack());
+        // It ends in the lobby.
+        game.Skip(TimeSpan.FromMinutes(11));
+        foreach (var dialog in comes) Assert.Equal([dialog], WayBack());
+
+        IEnumerable<string> WayBack()
         {
             game.Enter();
             game.Spin(2);
             game.Met.Clear();
             game.GoToLobby();
-            Assert.Contains(dialog, game.Met);
+            game.CloseDialogs();
+            return game.Met.Intersect(comes);
         }
     });
 

@@ -50,7 +50,9 @@ public sealed class CommonJackpotBetSelectDialog : UIDialog, IJackpotBetDialog
             .Select(bet => ladder.baseBet.FindLast(step => step.bet <= bet) is { bet: > 0 } step ? step.bet : bet)
             .Distinct().Order().ToList();
         // The pots shown above are those of the highest bet, so that one can be chosen too.
-        if (bets is [.., var last] && last < highest) bets = [.. bets.Take(buttons.Length - 1), highest];
+        if (!bets.Contains(highest))
+            bets = [.. bets.Where(bet => bet < highest).Take(buttons.Length - 1), highest,
+                .. bets.Where(bet => bet > highest)];
         for (var i = 0; i < buttons.Length; i++)
         {
             buttons[i].Node.ActiveSelf = i < bets.Count;

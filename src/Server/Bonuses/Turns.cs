@@ -30,10 +30,10 @@ public sealed class Turns() : Feature(Name)
     /// <summary>The player has entered a machine from the lobby since that one was chosen.</summary>
     private const string Entered = "entered";
 
-    /// <summary>He has entered one since the sign-up, so the next time he comes from a way back.</summary>
-    private const string Played = "played";
+    /// <summary>The end of the level blast that was over at the last spin: the way back brings its offer.</summary>
+    private const string BlastOver = "blastOver";
 
-    /// <summary>The end of the level blast whose offer has come on a way back.</summary>
+    /// <summary>The end of the one whose offer has come.</summary>
     private const string BlastOffered = "blastOffered";
 
     private const string Blast = "LevelBlast";
@@ -49,8 +49,8 @@ public sealed class Turns() : Feature(Name)
         {
             if (!call.World.Greets || call.Flag(SignupRequest.InMachine)) return;
             var state = call.Player.Part(Name);
-            if (state.ContainsKey(Played) && !Buffs.Runs(call, Blast)) state[BlastOffered] = Buffs.End(call, Blast);
-            state[Entered] = state[Played] = true;
+            if (state.Remove(BlastOver, out var end)) state[BlastOffered] = end;
+            state[Entered] = true;
         });
     }
 
@@ -159,6 +159,7 @@ public sealed class Turns() : Feature(Name)
             Tasks.Branch(state, Passed)[(string)last!] = false;
             Tell(call, left, Without(left, Arrival, WayBack, Due));
         }
+        if (!Buffs.Runs(call, Blast)) state[BlastOver] = Buffs.End(call, Blast);
         // The daily bonus comes on the way back while it waits, and so does the offer after a level blast.
         if (!state.ContainsKey(Next) && call.GroupFlag("daily"))
             Open(call, WayBack, Buffs.End(call, Blast) > DictionaryUtil.GetLongByKey(state, BlastOffered) ? 1 : Most);

@@ -1,3 +1,4 @@
+using Engine.Controls;
 using Game.Lobby;
 using Game.Slots.Data;
 
@@ -19,6 +20,7 @@ public sealed class JackpotCardTests
     }
 
     [Theory]
+    [InlineData(15)]
     [InlineData(25)]
     [InlineData(520)]
     public void The_bets_on_the_way_in_reach_the_pots_shown_there(int level)
@@ -27,7 +29,7 @@ public sealed class JackpotCardTests
         game.Click("SugarVolcano");
         var bets = game.Meet<CommonJackpotBetSelectDialog>().Node.Find("ContentPanel/Bets")!;
         var promised = game.Number("PrizeText_1/Well");
-        game.Click(bets.Children.Last(static bet => bet.Active));
+        game.Click(bets.Children.Last(static bet => bet.Active && bet.Get<Button>()!.Interactable));
         game.Until(() => game.Scene == "SugarVolcano" && !LoadingDialog.IsLoading);
         game.Wait(2);
         Assert.InRange(game.Number("PrizeText_1/Well"), promised, promised + 1_000_000);
