@@ -1,6 +1,7 @@
 using Engine.Controls;
 using Engine.Objects;
 using Game.Lobby;
+using Game.Tasks;
 
 namespace Game.Tests.Lobby;
 
@@ -40,6 +41,29 @@ public sealed class WayHomeTests
             Assert.Equal(0, List().Offset);
         }
     });
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_first_card_going_back_to_its_place_takes_nobody_along(bool tapsIt) =>
+        PlayedGame.Run(Seat.Seasoned, game =>
+        {
+            ListView List() => game.Find("Cards/List").Get<ListView>()!;
+            game.Enter("VovizAdar");
+            game.Restart();
+            List().Offset = 100;
+            game.Wait(0.5);
+            if (tapsIt)
+            {
+                game.Click("LobbyCardScrollItem/VovizAdar");
+                game.Until(() => game.Scene != "Lobby" && !LoadingDialog.IsLoading);
+            }
+            // Straight on to another machine, as from a mission.
+            TaskGoManager.Instance.GoToScene("OrchardRiot");
+            game.Until(() => game.Scene == "OrchardRiot" && !LoadingDialog.IsLoading);
+            game.GoToLobby();
+            Assert.Equal(100, List().Offset, 1f);
+        });
 
     static void Visit(PlayedGame game, Predicate<CardContainerNew> which)
     {

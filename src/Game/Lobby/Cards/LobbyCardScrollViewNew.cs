@@ -1,6 +1,7 @@
 using Engine.Animation;
 using Engine.Controls;
 using Engine.Graphics;
+using Game.Slots.Data;
 
 namespace Game.Lobby;
 
@@ -50,9 +51,8 @@ public sealed class LobbyCardScrollViewNew : Component
         if (!list.Filled || offset == _tappedAt) return;
         var first = _data != mLobbyCardLoopItemData || offset < 8 ? -1 : Enumerable.Range(0, columns.Count)
             .FirstOrDefault(i => columns[i][0] is SlotLoopCardScrollItem && list.PlaceOf(i) >= offset, -1);
-        var machine = first < 0 ? "" : ((SlotLoopCardScrollItem)columns[first][0]).mMachineConfig.name;
-        SharedPrefs.SetString(MachineKey, machine);
-        SharedPrefs.SetFloat(OffsetKey, first < 0 ? 0 : list.PlaceOf(first) - offset);
+        if (first < 0) Note("", 0);
+        else Note(((SlotLoopCardScrollItem)columns[first][0]).mMachineConfig.name, list.PlaceOf(first) - offset);
     }
 
     protected override void LateUpdate()
@@ -102,8 +102,17 @@ public sealed class LobbyCardScrollViewNew : Component
         if (card.Node.GetAbove<ListRow>() is not { } row) return;
         _tappedAt = mLoopListView.Offset;
         var isFavourite = _data == mFavouriteCardLoopItem || row.Get<FavouriteCardItem>() != null;
-        SharedPrefs.SetString(MachineKey, isFavourite ? "" : card.machineConfig!.name);
-        SharedPrefs.SetFloat(OffsetKey, mLoopListView.PlaceInView(row));
+        if (isFavourite) Note("", 0);
+        else Note(card.machineConfig!.name, mLoopListView.PlaceInView(row));
+    }
+
+    /// <summary>Keeps a machine, and how far its card stands in the view; without one, the list's start.</summary>
+    void Note(string machine, float place)
+    {
+        // The first one goes back to its own place, maybe far along, as soon as another is played.
+        var isFirst = DataConfigManager.GetInstance().slotOrderMachineConfigs.FirstOrDefault()?.name == machine;
+        SharedPrefs.SetString(MachineKey, isFirst ? "" : machine);
+        SharedPrefs.SetFloat(OffsetKey, isFirst ? -mLoopListView.Offset : place);
     }
 
     /// <summary>
@@ -114,7 +123,7 @@ public sealed class LobbyCardScrollViewNew : Component
         var machine = SharedPrefs.GetString(MachineKey);
         var column = _data.Columns.FindIndex(c =>
             c.Any(entry => entry is SlotLoopCardScrollItem card && card.mMachineConfig.name == machine));
-        if (column >= 0) mLoopListView.JumpTo(column, SharedPrefs.GetFloat(OffsetKey));
+        mLoopListView.JumpTo(Math.Max(column, 0), SharedPrefs.GetFloat(OffsetKey));
     }
 
     /// <summary>The machines leave to one side, and others come in from the other.</summary>
