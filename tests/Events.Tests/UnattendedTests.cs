@@ -46,7 +46,7 @@ public sealed class UnattendedTests
     [Theory]
     [InlineData("Leagues", "BrixaLeaguesResultDialog")]
     [InlineData("QuestMap", "QuestGameExpireDialog")]
-    public void An_end_doesnt_halt_automatic_spins_and_is_told_after_them(string name, string dialog) =>
+    public void An_end_doesnt_halt_automatic_spins(string name, string dialog) =>
         PlayedGame.Run(Idler(name), game =>
     {
         SpinOverTheEnd(game, name);
@@ -56,31 +56,16 @@ public sealed class UnattendedTests
         Assert.True(game.Machine.autoRun);
         Assert.InRange(UserProfile.Instance.spinCount - spins, 5, 60);
         Assert.DoesNotContain(dialog, game.Met);
-
-        game.Machine.autoRun = false;
-        game.Meet(dialog);
-        game.CloseDialogs();
-        game.Wait(5);
-        Assert.Single(game.Met, dialog);
     });
 
-    [Theory]
-    [InlineData("Leagues", "BrixaLeaguesResultDialog")]
-    [InlineData("QuestMap", "QuestGameExpireDialog")]
-    public void Who_goes_home_right_after_them_is_told_all_the_same(string name, string dialog) =>
-        PlayedGame.Run(Idler(name), game =>
+    [Fact]
+    public void A_seasons_end_is_told_on_the_way_home() => PlayedGame.Run(Idler("Leagues"), static game =>
     {
-        SpinOverTheEnd(game, name);
+        SpinOverTheEnd(game, "Leagues");
         game.Wait(60);
-        Assert.DoesNotContain(dialog, game.Met);
         game.Machine.autoRun = false;
         game.GoToLobby();
-        game.Wait(20);
-        // After a new day's sign-up the season's end comes on the next way into a machine.
-        game.Enter("CloverKettle");
-        game.Wait(20);
-        game.CloseDialogs();
-        Assert.Single(game.Met, dialog);
+        Assert.Single(game.Met, "BrixaLeaguesResultDialog");
     });
 
     [Fact]
@@ -175,7 +160,7 @@ public sealed class UnattendedTests
     });
 
     [Theory]
-    [InlineData("MachineQuest", nameof(BrixaQuestCompleteDialog))]
+    [InlineData("MachineQuest", nameof(BrixaQuestAwardDialog))]
     [InlineData("QuestMap", nameof(QuestGameNodeTaskSettlementDialog))]
     public void A_quests_machine_that_is_done_doesnt_halt_them(string name, string dialog) =>
         PlayedGame.Run(Idler(name), game =>
@@ -193,9 +178,7 @@ public sealed class UnattendedTests
         Assert.InRange(UserProfile.Instance.spinCount - spins, 5, 60);
         Assert.DoesNotContain(dialog, game.Met);
         game.Machine.autoRun = false;
-        game.Meet(dialog);
-        game.CloseDialogs();
-        game.Until(() => game.Scene == "Lobby");
+        game.GoToLobby();
         Assert.Single(game.Met, dialog);
         Assert.DoesNotContain(nameof(BrixaQuestStartDialog), game.Met);
     });

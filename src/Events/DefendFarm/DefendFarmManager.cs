@@ -204,11 +204,7 @@ public sealed class DefendFarmManager : IndieGame_2021
         OpenDialog(nameof(DefendFarmMainDialog), callback);
 
     /// <summary>Shows how the night has ended; then comes its prize, or the offer when no cow is left.</summary>
-    public void OnDefendFarmSettlement()
-    {
-        if (PlayContext.Current.Machine == null) BetweenSpins.RunAlone(ShowEnd);
-        else BetweenSpins.Announce(ShowEnd);
-    }
+    public void OnDefendFarmSettlement() => BetweenSpins.Announce(ShowEnd);
 
     void ShowEnd()
     {

@@ -14,7 +14,6 @@ public sealed class BrixaQuestManager : IndieGame_2021
 
     readonly Dictionary<string, BaseTask> mBrixaQuestTaskList = [];
     BaseTask? _now, _last;
-    bool _opens;
 
     BrixaQuestManager() { }
 
@@ -94,11 +93,8 @@ public sealed class BrixaQuestManager : IndieGame_2021
     /// <summary>For a player who hasn't come home by the trail.</summary>
     void OpenBoxInLobby()
     {
-        if (!WaitsForBox || _opens) return;
-        _opens = true;
-        Payout.ShowInLobby(() =>
+        if (WaitsForBox) Game.Slots.Runtime.BetweenSpins.Tell(() =>
         {
-            _opens = false;
             if (WaitsForBox && !Ended) OpenIndieGameMainPanelDialog();
         });
     }

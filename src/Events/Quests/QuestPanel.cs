@@ -10,9 +10,6 @@ public abstract class QuestPanel : SlotCollectPanelBase
     public const string SetSlotLeftPendantPanelAniMsg = "SetSlotLeftPendantPanelAniMsg";
     const float SlideSeconds = 0.25f, CameraSeconds = 5;
 
-    /// <summary>Spins after which the goals can still be introduced.</summary>
-    const int Few = 3;
-
     bool _entered, _leaving;
 
     protected abstract IndieGameBase Quest { get; }
@@ -45,12 +42,10 @@ public abstract class QuestPanel : SlotCollectPanelBase
         PlayAnimation("idle");
         foreach (var row in Node.GetAllBelow<QuestTaskRow>()) row.InitTask();
         if (SlotController.Current?.machineGameState is not { } state) return;
-        var spins = UserProfile.Instance.spinCount;
         this.After(state.machineController.bonusGame is CameraMoveBonusGame ? CameraSeconds : delay,
-            () => BetweenSpins.Announce(() =>
+            () => BetweenSpins.RunAlone(() =>
             {
-                // Other news may have come first, and goals that are well under way need no introduction.
-                if (UserProfile.Instance.spinCount <= spins + Few) greet();
+                if (!BetweenSpins.Automatic) greet();
             }));
     }
 

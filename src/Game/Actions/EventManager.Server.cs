@@ -1,4 +1,6 @@
+using System.Collections;
 using System.Globalization;
+using Game.Dialogs;
 
 namespace Game.Actions;
 
@@ -45,6 +47,31 @@ public sealed partial class EventManager
         var group = GetServerEvent(enterName);
         group.SetCurrentEventsFlag(true);
         return group;
+    }
+
+    /// <summary>
+    /// News from the middle of play joins the prizes that wait for a start or a way home. What comes again meanwhile is
+    /// one.
+    /// </summary>
+    public QMEvent Keep(Action news)
+    {
+        if (mServerEventsDict.Values.FirstOrDefault(kept => Equals(kept.owner, news)) is { } known) return known;
+        var made = SlotEventPoint.CreateTmpQmEvent(step =>
+        {
+            RemoveServerEventByID(step.eventID);
+            news();
+            Stage.Current.Routines.Start(EndWhenClosed(step));
+        });
+        (made.owner, made.triggerPoint) = (news, "EnterApp,BackLobby");
+        GiveId(made);
+        return mServerEventsDict[made.eventID] = made;
+    }
+
+    static IEnumerator EndWhenClosed(QMEvent step)
+    {
+        yield return null;
+        while (DialogManager.Instance is { Showing.Count: > 0 } or { WaitingCount: > 0 }) yield return null;
+        step.onEnd();
     }
 
     /// <summary>

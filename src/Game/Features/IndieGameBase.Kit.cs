@@ -110,21 +110,15 @@ public abstract partial class IndieGameBase
             return;
         }
         mCheckOverSpinCount = false;
-        OpenBetweenSpins(screen, closed, static game => game.IsSpinCardMaxCount(), follows: true);
+        OpenBetweenSpins(screen, closed, static game => game.IsSpinCardMaxCount());
     }
 
     /// <param name="holds">The player may have played his cards before its turn comes, or earned more.</param>
-    /// <param name="follows">Until then it holds beside other reels, too.</param>
-    void OpenBetweenSpins(string screen, Action? closed, Func<IndieGameBase, bool> holds, bool follows = false)
-    {
-        BetweenSpins.Announce(Tell, dropped: follows ? () => Payout.RunWhenQuiet(Tell) : closed);
-
-        void Tell()
+    void OpenBetweenSpins(string screen, Action? closed, Func<IndieGameBase, bool> holds) =>
+        BetweenSpins.Announce(() =>
         {
-            // Midnight may have brought another manager of the same round, and the round may have ended meanwhile.
-            var game = follows ? LiveEvents.PresentOf(this) : this;
-            if (game.Ended || game.IsIndieGameExpire() || !holds(game)) closed?.Invoke();
-            else game.OpenDialog(screen, closed, atOnce: false, "Start");
-        }
-    }
+            // The round may have ended meanwhile.
+            if (Ended || IsIndieGameExpire() || !holds(this)) closed?.Invoke();
+            else OpenDialog(screen, closed, atOnce: false, "Start");
+        });
 }

@@ -67,6 +67,8 @@ public sealed class MissionsDiamondStory : StoryTest
         game.Meet("MIssionDiamondChallengeInfoDialog");
         game.CloseDialogs();
         game.Skip(days: 0.1);
+        game.Enter();
+        game.GoToLobby(closeDialogs: false);
         game.Meet("MissionDiamondBoosterEndDialog");
         NextSeason(game);
     }

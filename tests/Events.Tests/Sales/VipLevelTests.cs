@@ -53,8 +53,8 @@ public sealed class VipLevelTests
         game.Server.Setup.Change(game.Uid, static call => VipPoints.Add(call, 600));
         game.Restart();
         game.Enter();
-        game.Spin();
-        game.CloseDialogs();
+        game.StartSpin();
+        game.Settle();
         Assert.Equal(1, game.Server.Setup.Read(game.Uid).GrantedVipLevel);
         Assert.DoesNotContain(Greeting, game.Met);
         if (left) game.Restart(days: 1);

@@ -52,8 +52,9 @@ public sealed class SkyRaceEndTests
             Assert.Equal(("#1", 1), (game.Text("SkyRacePanel/Text"),
                 game.Find("SkyRacePanel/Slider").Get<Engine.Controls.Slider>()!.Value));
             game.Machine.autoRun = false;
+            game.GoToLobby(closeDialogs: false);
             game.Meet<SkyRaceMainDialog>();
-            game.CloseDialogs();
+            game.Enter();
             Assert.Equal("START", game.Text("SkyRacePanel/Text"));
         });
 

@@ -59,6 +59,8 @@ public sealed class ChestTests
         Bring(game, "Rare", free: "Rare", spins: 1);
         Run(25);
         game.Machine.autoRun = false;
+        // The next that he wins himself brings them up.
+        game.StartSpin();
         Assert.Equal(["+1 EPIC CHESTS"], Told(game, 300));
 
         void Run(int count) => game.Until(() =>

@@ -63,7 +63,7 @@ public sealed class WelcomeTests
     });
 
     [Fact]
-    public void Who_closes_the_game_in_the_machine_is_welcomed_when_he_spins_again() => PlayedGame.Run(Guest, game =>
+    public void Who_closes_the_game_in_the_machine_is_welcomed_at_the_next_start() => PlayedGame.Run(Guest, game =>
     {
         game.CloseDialogs();
         game.Enter();
@@ -71,9 +71,7 @@ public sealed class WelcomeTests
         game.StartSpin();
         game.Until(WinnerClubManager.IsHaveWinnerClubMemeber);
         game.Restart(killed: true);
-        game.Enter();
-        Assert.DoesNotContain(nameof(WinnerClubWelcomeDialog), game.Met);
-        MeetAtTheReels(game);
+        game.Meet<WinnerClubWelcomeDialog>();
         game.Click("WinnerClubWelcomeDialog/ContentPanel/BtnAccept");
         game.Meet<WinnerClubMainDialog>();
         game.CloseDialogs();

@@ -25,7 +25,7 @@ public sealed class SpinGetBrixaCardTipPanel : TipPanel
         album.TakePack(qMEvent?.eventID ?? "");
         // Also one of the last visit, which may have ended before its turn: else only the album leads to it.
         if (EventManager.Instance.GetQMEventListByEnterName("CheckCardGroupReward") is [_, ..])
-            Later.After(2, static () => Payout.RunWhenQuiet(SlotEventPoint.OnCheckCardGroupReward));
+            Later.After(2, static () => Game.Slots.Runtime.BetweenSpins.Announce(SlotEventPoint.OnCheckCardGroupReward));
         var cards = album.Season.CardsOf(qMEvent?.para ?? []).Take(Most).ToList();
         foreach (var old in Node.Find(Cards)!.Children.ToArray()) old.DestroyNow();
         MonoFun.SetRectTransformWidth(Node, Math.Max(2, cards.Count) * Step + 36);
