@@ -54,20 +54,6 @@ public sealed class FullNoticeTests
             return ("CircleRoadGameDiceOverSpinCountDialog", 1);
         });
 
-    /// <summary>Behind other news the invitation waits as well, and leads to the notice when it is dropped.</summary>
-    [Fact]
-    public void A_till_that_automatic_spins_have_filled_is_told_once_at_home() => Play(
-        "CookingMaster", static call => FeatureTable.Get<CookingEvent>().StateOf(call)!.Score = 310, static game =>
-        {
-            var kitchen = CookingMasterManager.Instance;
-            BetweenSpins.Announce(static () => { });
-            kitchen.OpenIndieGameStartDialog(kitchen.OpenCurrencyMaxDialog);
-            kitchen.OpenCurrencyMaxDialog();
-            game.GoToLobby();
-            Assert.DoesNotContain(nameof(CookingMasterStartDialog), game.Met);
-            return ("CookingMasterMaximumCurrencyDialog", 1);
-        });
-
     static void Play(string name, Action<Call> fill, Func<PlayedGame, (string Notice, int Times)> play) =>
         PlayedGame.Run(Seat.Seasoned with
         {

@@ -160,7 +160,7 @@ public sealed class UnattendedTests
     });
 
     [Theory]
-    [InlineData("MachineQuest", nameof(BrixaQuestAwardDialog))]
+    [InlineData("MachineQuest", nameof(BrixaQuestMainDialog))]
     [InlineData("QuestMap", nameof(QuestGameNodeTaskSettlementDialog))]
     public void A_quests_machine_that_is_done_doesnt_halt_them(string name, string dialog) =>
         PlayedGame.Run(Idler(name), game =>

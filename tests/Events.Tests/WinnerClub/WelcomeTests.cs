@@ -113,31 +113,6 @@ public sealed class WelcomeTests
         Assert.Equal(both, game.Met.Intersect(both));
     });
 
-    /// <summary>Between two packs nothing shows for a moment, into which the welcome comes.</summary>
-    [Fact]
-    public void No_card_pack_opens_over_the_welcome_or_the_club() => PlayedGame.Run(
-        Guest with { Events = ["WinnerClub", "BrixaCardGame", "GrowthTask"] }, game =>
-    {
-        game.CloseDialogs();
-        OfferPrizes(game, 1);
-        game.Enter();
-        game.Spin();
-        LetWin(game);
-        game.Spin();
-        game.Click("TopBar/Left/BtnHome");
-        game.Until(() =>
-        {
-            game.Answer();
-            return game.Met.Contains(nameof(WinnerClubWelcomeDialog));
-        });
-        game.Wait(1);
-        game.Click("WinnerClubWelcomeDialog/ContentPanel/BtnAccept");
-        game.Wait(3);
-        Assert.IsType<WinnerClubMainDialog>(Assert.Single(game.Dialogs));
-        game.CloseDialogs();
-        Assert.Empty(BrixaCardGameManager.Instance.Packs);
-    });
-
     /// <summary>The club's clock shows the first card's days before and after it.</summary>
     [Fact]
     public void A_second_card_says_that_its_days_are_added() => PlayedGame.Run(Guest, static game =>

@@ -15,7 +15,6 @@ public sealed class SlotGrowthTaskBtn : BackLoadButton
         Listen(MissionMsg.GrowthEnd, DestroyButton);
         Listen("OnLevelCloseMsg", OnLevelClose);
         Manager.IsOpening = false;
-        OnLevelClose();
     }
 
     public override void RefreshButtonUI()
