@@ -123,8 +123,9 @@ public sealed class Database : IDisposable
     {
         Execute("INSERT INTO replies (uid, id, reply) VALUES ($0, $1, $2)", uid, id, reply);
         const string older = "(SELECT number FROM replies WHERE uid = $0 ORDER BY number DESC LIMIT 1 OFFSET $1)";
-        Execute($"UPDATE replies SET reply = json_object('player', reply ->> 'player') WHERE number = {older}", uid,
-            WholeReplies);
+        // One that the disk has damaged must not stop all that come after it.
+        Execute("UPDATE replies SET reply = json_object('player', reply ->> 'player') "
+            + $"WHERE number = {older} AND json_valid(reply)", uid, WholeReplies);
         Execute($"DELETE FROM replies WHERE uid = $0 AND number <= {older}", uid, KeptReplies);
     }
 
