@@ -41,8 +41,9 @@ public sealed class Database : IDisposable
     /// <summary>When a player was last saved before this start; null when none was.</summary>
     public DateTimeOffset? LeftAt { get; }
 
-    /// <summary>There was no room on the disk for a change.</summary>
-    public static bool IsFull(Exception e) => e is SqliteException { SqliteErrorCode: SQLitePCL.raw.SQLITE_FULL };
+    /// <summary>The disk is full, or takes no change for another reason.</summary>
+    public static bool IsRefused(Exception e) => e is SqliteException
+        { SqliteErrorCode: SQLitePCL.raw.SQLITE_FULL or SQLitePCL.raw.SQLITE_READONLY or SQLitePCL.raw.SQLITE_IOERR };
 
     /// <summary>Happens by itself at the start, at the end and every few minutes of play.</summary>
     public void Backup()

@@ -9,7 +9,7 @@ namespace Server.Players;
 /// </summary>
 internal sealed class PlayersFile(string folder, Action<string> log)
 {
-    /// <summary>What SQLite says of a file that it can't make sense of, and of one that lacks a part of its end.</summary>
+    /// <summary>SQLite's errors for a file that makes no sense, and for one that lacks a part of its end.</summary>
     private const int Unsupported = 1, Damaged = 11, NoDatabase = 26, ShortRead = 522;
 
     /// <summary>So a first start on a full disk leaves the file.</summary>
