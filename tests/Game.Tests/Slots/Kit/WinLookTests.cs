@@ -34,6 +34,28 @@ public sealed class WinLookTests
     }
 
     [Fact]
+    public void Who_taps_on_reads_the_whole_win_until_the_new_reels_stop()
+    {
+        using var game = new PlayedGame(Seat.Seasoned);
+        game.Enter("OrchardRiot");
+        game.SpinFor(1.5f, 4);
+        var sum = (long)game.Machine.onceSpinWinCoins;
+        var (bar, flash) = (game.Find("BottomBar/Win").GetBelow<IncreaseText>()!,
+            game.Machine.machineController.reelsAnimation.smallAnimation!.GetBelow<IncreaseText>()!);
+        Assert.InRange(bar.display, 1, sum - 1);
+        Assert.Equal(bar.display, flash.display);
+        game.StartSpin();
+        Assert.Equal(sum, flash.display);
+        game.FinishSpin(() =>
+        {
+            if (game.Machine.machineController.ReelsRun) Assert.Equal(sum, bar.display);
+            return !game.Machine.machineController.ReelsRun;
+        });
+        game.FinishSpin();
+        Assert.Equal((long)game.Machine.onceSpinWinCoins, game.Number("BottomBar/Win"));
+    }
+
+    [Fact]
     public void Lines_grow_side_by_side_and_one_that_is_cut_short_shows_whole_before_it_goes()
     {
         using var game = new PlayedGame(Seat.Seasoned);
