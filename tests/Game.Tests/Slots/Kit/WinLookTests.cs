@@ -84,9 +84,12 @@ public sealed class WinLookTests
         Assert.InRange(run, 1, all - 1);
         Assert.Equal(all, game.Number("ContentPanel/Total"));
 
-        // A big win's dialog doesn't count the same run once more.
+        // A big win's dialog doesn't count the same run once more, and asks for no tap.
         game.Click("ContentPanel/BtnAccept");
         game.Until(() => game.Dialogs is [BigWinDialog]);
         Assert.Equal(run, game.Dialogs[0].Node.GetBelow<IncreaseText>()!.display);
+        game.Wait(0.9);
+        Assert.False(game.Shows("BigWinDialog/BtnAccept"));
+        game.Until(() => game.Dialogs is [], most: 0.5);
     }
 }
