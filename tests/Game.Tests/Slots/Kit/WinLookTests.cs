@@ -75,6 +75,17 @@ public sealed class WinLookTests
     }
 
     [Fact]
+    public void Automatic_spins_go_on_as_soon_as_a_window_has_shown_the_win()
+    {
+        using var game = new PlayedGame(Seat.Seasoned);
+        game.Enter("OrchardRiot");
+        game.Machine.autoRun = true;
+        game.SpinUntil(() => game.Dialogs is [BigWinDialog]);
+        game.Until(() => game.Dialogs is []);
+        Assert.True(game.Within(0.6, () => game.Machine.machineController.ReelsRun));
+    }
+
+    [Fact]
     public void The_end_of_free_spins_tells_the_run_once_and_also_what_the_bar_shows()
     {
         using var game = new PlayedGame(Seat.Seasoned);
