@@ -64,6 +64,7 @@ public sealed class BingoSidesStory : StoryTest
         game.Click(Lobby);
         game.Meet<BingoGameLevelAwardDialog>();
         game.CloseDialogs();
+        Assert.True(game.Shows("LobbyPanel/Pier"));
     }
 
     static void LastDay(PlayedGame game)
