@@ -22,7 +22,7 @@ public sealed class TopWinnerRankUIDialog : BaseRankDialog
         Node.Switch("ContentPanel/BonusPanel", Top.IsInDateTimeBonusEvent);
         Node.OnTap("ContentPanel/BtnDo", () =>
         {
-            AddCloseOnClick(Places.GoPlay);
+            AddCloseOnClick(EventDoor.GoPlay);
             Close();
         });
         Listen(ActivityRecordManager.UpdateRecordResponse_Key, () =>
