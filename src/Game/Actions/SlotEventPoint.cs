@@ -25,27 +25,11 @@ public static partial class SlotEventPoint
         return made;
     }
 
-    /// <summary>
-    /// Dialogs that close because the game begins anew lead nowhere: offers and prizes would open over the start-up
-    /// screen, and over its notices. What still waits for the player comes in the lobby, as after any start.
-    /// </summary>
-    internal static bool BeginsAnew => Engine.Screens.Scenes.Of(Stage.Current).Name == "Loading";
+    static void Run(string enterName, Action? end = null, bool log = true) =>
+        Events.DoEvent(enterName, log, null, After(end));
 
-    /// <summary>The same until the player goes on to the lobby, which is still being opened then.</summary>
-    internal static bool AwaitsLobby => BeginsAnew && !QMCross.IsEnterLobby;
-
-    static void Run(string enterName, Action? end = null, bool log = true)
-    {
-        if (BeginsAnew) end?.Invoke();
-        else Events.DoEvent(enterName, log, null, After(end));
-    }
-
-    static QMEventGroup Group(string enterName, Action? end = null, bool log = true)
-    {
-        var group = Events.GetQMEventGroup(enterName, log, After(end));
-        if (BeginsAnew) group.Clear();
-        return group;
-    }
+    static QMEventGroup Group(string enterName, Action? end = null, bool log = true) =>
+        Events.GetQMEventGroup(enterName, log, After(end));
 
     static void RunSorted(string enterName, Action? end = null, bool log = false)
     {
@@ -189,18 +173,8 @@ public static partial class SlotEventPoint
 
     static void ShowUnlocked(Sku sku, IQMAction? waiting, Sequel sequel)
     {
-        if (BeginsAnew)
-        {
-            waiting?.onEnd();
-            return;
-        }
         var first = Events.GetQMEventGroup("PaysuccessedClosed", true, _ => sequel.GoOn(() =>
         {
-            if (sequel.IsOver)
-            {
-                waiting?.onEnd();
-                return;
-            }
             var second = AfterCard(sku);
             if (waiting != null)
                 second.Add(CreateTmpQmEvent(step =>
@@ -213,11 +187,7 @@ public static partial class SlotEventPoint
         // Settled now: the player may make another purchase before this one has its turn.
         PurchaseSteps.Unlocked.Run(new(sku, first));
         first.Sort();
-        sequel.GoOn(() =>
-        {
-            if (sequel.IsOver) waiting?.onEnd();
-            else first.doAction();
-        });
+        sequel.GoOn(first.doAction);
     }
 
     /// <summary>The second queue after a purchase, ready to run.</summary>
@@ -256,7 +226,7 @@ public static partial class SlotEventPoint
     public static void OnAdSpeicalRewards(Action? callBack)
     {
         var record = ActivityRecordManager.Instance.GetActivityRecordNodeByKey("AdSpecialReward");
-        if (!BeginsAnew && record?.GetListValueFromExtraData("collectedReward") is { Count: < 3 } collected)
+        if (record?.GetListValueFromExtraData("collectedReward") is { Count: < 3 } collected)
         {
             var watched = record.GetIntValueFromExtraDataByKey("dailyAdCount");
             var taken = collected.Select(step => Utilities.CastValueInt(step)).ToHashSet();
