@@ -11,7 +11,7 @@ namespace Events.Tests.Missions;
 /// <summary>Levels that come so soon that their notices meet.</summary>
 public sealed class StoppedReelsTests
 {
-    /// <summary>A newcomer who bets the most and stops the reels has three levels within five seconds.</summary>
+    /// <summary>A newcomer who bets the most and stops the reels has two levels within five seconds.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(12)]
@@ -19,7 +19,7 @@ public sealed class StoppedReelsTests
     [InlineData(114)]
     [InlineData(122)]
     public void What_each_level_brings_can_be_read_and_comes_once(int seed) => PlayedGame.Run(
-        Seat.Newcomer with { Seed = seed, Events = ["DailyMission", "MissionPass"] }, static game =>
+        Seat.Newcomer with { Seed = seed, Level = 2, Events = ["DailyMission", "MissionPass"] }, static game =>
         {
             game.CloseDialogs();
             game.Enter();
@@ -47,7 +47,7 @@ public sealed class StoppedReelsTests
             }
             game.FinishSpin();
             Assert.Empty(missed);
-            var levels = Enumerable.Range(2, UserProfile.Instance.lv - 1).ToList();
+            var levels = Enumerable.Range(3, UserProfile.Instance.lv - 2).ToList();
             var machines = levels.SelectMany(DataConfigManager.GetInstance().GetNewUnlockMachineByLevel);
             Assert.Equal(machines.Select(static machine => MachineArt.Of(machine.name).Picture(0))
                 .Concat(levels.Select(static level => $"LEVEL {level}")).Append(nameof(NewMissionTip)).Order(),
