@@ -15,7 +15,7 @@ public sealed class StoppedReelsTests
     [Theory]
     [InlineData(1)]
     [InlineData(12)]
-    [InlineData(28)]
+    [InlineData(29)]
     [InlineData(114)]
     [InlineData(122)]
     public void What_each_level_brings_can_be_read_and_comes_once(int seed) => PlayedGame.Run(
