@@ -238,6 +238,8 @@ public sealed class KeptPrizeTests
         game.Enter();
         game.SpinUntil(static () =>
             WelcomeHomeManager.Instance.GetTasksOfDay(0).TrueForAll(static task => task.IsTaskCollect()));
+        // A win that is still to be told would come before it.
+        game.FinishSpin();
         game.Restart(days: 8);
         // Two hourly bonuses for the tasks, and three for the chest that their hearts reach.
         Assert.Equal(5 * UserProfile.Instance.timelyBonus, Collect(game));
