@@ -239,7 +239,7 @@ public sealed class KeptPrizeTests
         game.SpinUntil(static () =>
             WelcomeHomeManager.Instance.GetTasksOfDay(0).TrueForAll(static task => task.IsTaskCollect()));
         // A win that is still to be told would come before it.
-        game.FinishSpin();
+        game.GoToLobby();
         game.Restart(days: 8);
         // Two hourly bonuses for the tasks, and three for the chest that their hearts reach.
         Assert.Equal(5 * UserProfile.Instance.timelyBonus, Collect(game));
