@@ -102,7 +102,6 @@ public sealed class QMEventGroup : QMEvent
         _running = null;
         if (Unasked) Gate.Current.Close();
         if (_advancing) return;
-        if (_sequel is { IsOver: true }) Clear();
         if (_sequel == null || Count == 0) Advance();
         else _sequel.GoOn(Advance);
     }

@@ -35,7 +35,7 @@ public static class BetweenSpins
         SlotEventPoint.AfterPlay = static offers =>
         {
             if (Now && !Automatic) return false;
-            Announce(() => offers(SlotController.Current == null));
+            Announce(offers);
             return true;
         };
     }
