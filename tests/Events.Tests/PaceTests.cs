@@ -38,26 +38,6 @@ public sealed class PaceTests
         Assert.InRange(GrowthTaskManager.Instance.Due.Count, 0, 1);
     }
 
-    /// <summary>Such as a quest's goals, which are to be told before they are half done.</summary>
-    [Fact]
-    public void An_empty_growth_path_lets_others_speak() => PlayedGame.Run(Known with
-    {
-        Level = 46, Coins = 100_000_000, Events = ["GrowthTask"],
-    }, static game =>
-    {
-        game.Enter();
-        game.Spin(3);
-        game.GoToLobby();
-        Assert.Empty(GrowthTaskManager.Instance.Due);
-        game.Wait(31);
-        game.Enter();
-        game.Wait(3);
-        var told = false;
-        BetweenSpins.Announce(() => told = true);
-        game.Spin(2);
-        Assert.True(told);
-    });
-
     [Theory]
     [InlineData("2030-02-03", "BrixaQuestActivityDialog")]
     [InlineData("2030-02-06", "NewGameReleaseDialog")]

@@ -24,11 +24,13 @@ public sealed partial class EventManager
         keepliveHandleServerEvents.Clear();
     }
 
-    /// <summary>Entries with an empty result that are open to all enter points only carry data for others.</summary>
+    /// <summary>
+    /// Entries with an empty result that are open to all enter points only carry data for others. What had no room at
+    /// the start comes on a way home; what the player has closed on one, or after a purchase, doesn't come on the next.
+    /// </summary>
     IEnumerable<QMEvent> Firing(string enterName) => mServerEventsDict.Values.Where(e =>
-        !e.IsInTriggerSequence && !(e.Result is "" or "Empty" && e.triggerPoint == "AtOnce")
-            && e.CheckEventTriggerPoint(enterName) && !IsCollected(e)
-            // What the player has closed on one way back, or after one purchase, doesn't come on the next.
+        !e.IsInTriggerSequence && !(e.Result is "" or "Empty" && e.triggerPoint == "AtOnce") && !IsCollected(e)
+            && (e.CheckEventTriggerPoint(enterName) || enterName == "BackLobby" && e.CheckEventTriggerPoint("EnterApp"))
             && !(enterName is "BackLobby" or "AfterPurchasePick" && e.HasBegun));
 
     /// <summary>What it brings is the player's, and the server is still to hear of that.</summary>
@@ -62,7 +64,7 @@ public sealed partial class EventManager
             news();
             Stage.Current.Routines.Start(EndWhenClosed(step));
         });
-        (made.owner, made.triggerPoint) = (news, "EnterApp,BackLobby");
+        (made.owner, made.triggerPoint) = (news, "EnterApp");
         GiveId(made);
         return mServerEventsDict[made.eventID] = made;
     }

@@ -81,7 +81,7 @@ public sealed class LastGoalTests
     /// <summary>While the last win shows, another event's button leads him elsewhere.</summary>
     [Fact]
     public void Who_doesnt_leave_by_the_trail_sees_its_box_open_in_the_lobby() => PlayedGame.Run(
-        Seat.Seasoned with { Events = ["MachineQuest"], Greeted = true }, static game =>
+        Seat.Seasoned with { Events = ["MachineQuest"], Greeted = true, Prepare = Seat.Welcomed }, static game =>
         {
             FinishFirst(game);
             var before = game.Coins;

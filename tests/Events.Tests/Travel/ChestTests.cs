@@ -60,8 +60,8 @@ public sealed class ChestTests
         Run(25);
         game.Machine.autoRun = false;
         // The next that he wins himself brings them up.
-        game.StartSpin();
-        Assert.Equal(["+1 EPIC CHESTS"], Told(game, 300));
+        game.SpinUntil(() => game.Dialogs.LastOrDefault() is FantacyTravelGameCollectBoxDialog);
+        Assert.Equal(["+1 EPIC CHESTS"], Told(game, 5));
 
         void Run(int count) => game.Until(() =>
         {

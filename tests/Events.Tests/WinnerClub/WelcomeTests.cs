@@ -75,6 +75,7 @@ public sealed class WelcomeTests
         game.Click("WinnerClubWelcomeDialog/ContentPanel/BtnAccept");
         game.Meet<WinnerClubMainDialog>();
         game.CloseDialogs();
+        game.Enter();
         game.Spin();
         game.GoToLobby();
         Assert.Single(game.Met, nameof(WinnerClubWelcomeDialog));
