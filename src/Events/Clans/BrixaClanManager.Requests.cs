@@ -282,7 +282,7 @@ public sealed partial class BrixaClanManager
     }
 
     /// <summary>
-    /// The reward itself comes as an event of the reply, over the hall. Elsewhere the server has it sent for a way home.
+    /// The reward itself comes as an event of the reply, over the hall. Elsewhere the server sends it for a way home.
     /// </summary>
     public void OnCollectSeasonRewardResponse()
     {

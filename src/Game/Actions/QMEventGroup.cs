@@ -63,7 +63,7 @@ public sealed class QMEventGroup : QMEvent
     }
 
     /// <summary>
-    /// Highest priority first, equal ones as they stood. Unasked, what lies in no inbox meanwhile goes before what does.
+    /// Highest priority first, equal ones as they stood. Unasked, what lies in no inbox meanwhile goes first.
     /// </summary>
     public void Sort()
     {

@@ -56,7 +56,7 @@ public static partial class SlotEventPoint
     {
         // The daily bonus comes last, and always has its place.
         var kept = GroupConfig.hasGrantDailyBonus ? 0 : 1;
-        Gate.Current.Open(Gate.AtStart, kept);
+        Gate.Current.Open(Gate.AtStart - kept);
         Run("EnterApp", () =>
         {
             Gate.Current.Widen(kept);

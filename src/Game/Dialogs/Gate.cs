@@ -22,16 +22,14 @@ public sealed class Gate
     static OneDayStatistics Today => OneDayStatistics.GetInstance();
 
     /// <summary>A moment at which so many may open. On the way into a machine, those that are left of it may.</summary>
-    /// <param name="kept">So many of them are for later.</param>
-    public void Open(int room, int kept = 0)
+    public void Open(int room)
     {
-        _room = room - kept;
+        _room = room;
         _next = null;
         Passed.Clear();
     }
 
-    /// <summary>What was kept may come.</summary>
-    public void Widen(int room) => _room += room;
+    public void Widen(int more) => _room += more;
 
     /// <summary>Whether this is next. It takes its place once a window of it shows.</summary>
     public bool Admits(QMEvent next)
@@ -59,5 +57,6 @@ public sealed class Gate
     }
 
     /// <summary>The day is the server's.</summary>
-    static string KindOf(QMEvent next) => $"{GroupConfig.NextDay}{next.Result}{next.GetStringByKeyFromPara("DialogName")}";
+    static string KindOf(QMEvent next) =>
+        $"{GroupConfig.NextDay}{next.Result}{next.GetStringByKeyFromPara("DialogName")}";
 }

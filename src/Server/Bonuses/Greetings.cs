@@ -98,7 +98,9 @@ public sealed class Greetings() : Feature("greetings")
         var games = DictionaryUtil.GetListValue(Rule(call, "FreeGames"), "actions")!;
         ServerEvents.Add(call, $"FreeGame-{call.NextNumber()}", new Dict
         {
+            // It ends soon, so it goes before what can wait.
             ["Result"] = games[(int)((visits / every - 1) % games.Count)], ["TriggerPoint"] = "EnterApp",
+            ["Priority"] = 1L,
             ["EndTime"] = call.Now + every * TimeMark.Day, ["Para"] = new Dict(),
         });
     }

@@ -20,7 +20,7 @@ public sealed class Letters() : Feature("letters")
         ServerEvents.Add(call, id, entry);
     }
 
-    /// <summary>A prize lies in the inbox as well until it is collected, if a letter's button can pay or open it.</summary>
+    /// <summary>A prize lies in the inbox as well until it is had, if a letter's button can pay or open it.</summary>
     internal static Dict Complete(Call call, Dict entry)
     {
         if (!call.World.Greets || !DictionaryUtil.GetDictStringByKey(entry, "TriggerPoint").Contains("EnterApp"))
