@@ -30,7 +30,8 @@ public sealed partial class EventManager
     /// </summary>
     IEnumerable<QMEvent> Firing(string enterName) => mServerEventsDict.Values.Where(e =>
         !e.IsInTriggerSequence && !(e.Result is "" or "Empty" && e.triggerPoint == "AtOnce") && !IsCollected(e)
-            && (e.CheckEventTriggerPoint(enterName) || enterName == "BackLobby" && e.CheckEventTriggerPoint("EnterApp"))
+            && (e.CheckEventTriggerPoint(enterName)
+                || enterName == "BackLobby" && e.triggerPoint == "EnterApp" && e.IsInDateTime())
             && !(enterName is "BackLobby" or "AfterPurchasePick" && e.HasBegun));
 
     /// <summary>What it brings is the player's, and the server is still to hear of that.</summary>
