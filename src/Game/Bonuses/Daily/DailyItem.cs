@@ -77,12 +77,7 @@ public sealed class DailyItem : Component
     }
 
     /// <summary>Today's coins as they were paid: a new level would pay more.</summary>
-    /// <param name="coins">0 if a wrong date had brought them before.</param>
-    public void ShowPaid(long coins)
-    {
-        if (coins > 0) FindTextAndSetText(Node, "Coins", BonusViews.Coins(coins));
-        else RefreshVipAward();
-    }
+    public void ShowPaid(long coins) => FindTextAndSetText(Node, "Coins", BonusViews.Coins(coins));
 
     /// <summary>What the collect reports.</summary>
     public Dict Fields() => AwardNodeManager.GetAwardNodeFromRewardListByType(mRewardList, "HCoins") is { } coins
