@@ -41,16 +41,18 @@ sealed class Hands(InputService input, Func<Vector2, Vector2> toStage)
             || Raylib.GetMouseWheelMoveV() != default || Raylib.IsMouseButtonDown(MouseButton.Left);
         if (Raylib.GetTouchPointCount() > 0 || _fingers.Count > 0) ReportFingers();
         else ReportMouse();
+        // When shift was let go within a slow frame, nobody tells. Held for too long, it would let the next key select
+        // what was typed, and the next letter replace it.
+        if (!HoldsShift) input.KeyUp(Key.Shift);
         // The queue also has the keys that were pressed and let go within one frame.
         for (KeyboardKey key; (key = (KeyboardKey)Raylib.GetKeyPressed()) != KeyboardKey.Null;)
         {
             Touched = true;
-            // Letters have a queue of their own. In a slow frame, what was typed before the enter key must get in first,
-            // and the shift that made a capital is no longer held for the key after it.
+            // Letters have a queue of their own. In a slow frame, what was typed before the enter key must get in first.
             if (Writes(key))
             {
                 TypeNext();
-                if (_tapped.Remove(Key.Shift)) input.KeyUp(Key.Shift);
+                input.KeyUp(Key.Shift);
             }
             var meant = input.IsHeld(Key.Control) ? Letters.On(key) : key;
             foreach (var (from, to) in Keys)
@@ -72,7 +74,10 @@ sealed class Hands(InputService input, Func<Vector2, Vector2> toStage)
         while (TypeNext())
         {
         }
+        if (HoldsShift && !input.IsHeld(Key.Shift)) input.KeyDown(Key.Shift);
     }
+
+    static bool HoldsShift => Raylib.IsKeyDown(KeyboardKey.LeftShift) || Raylib.IsKeyDown(KeyboardKey.RightShift);
 
     /// <summary>Keys that write a letter, unless they are part of a command.</summary>
     bool Writes(KeyboardKey key) => !input.IsHeld(Key.Control)

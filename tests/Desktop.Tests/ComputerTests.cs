@@ -144,9 +144,14 @@ public sealed class ComputerTests : IDisposable
         var display = ":" + _screen.StandardOutput.ReadLine();
         using var player = new Player(_folder, display, []);
         BeginName(player);
-        Mouse(display, "key --delay 1 o s Home R End a Return");
+        Mouse(display, "key --delay 1 o s Home R End a Home");
+        player.Do("wait 0.3");
+        // A shift that goes down in one frame and up in that of the next key.
+        Mouse(display, "keydown shift key a");
+        player.Do("wait 0.3");
+        Mouse(display, "keyup shift key --delay 1 End s Return");
         player.Do("wait 1");
-        Assert.Equal("Rosa", player.Do("text InputField/Placeholder"));
+        Assert.Equal("ARosas", player.Do("text InputField/Placeholder"));
         player.Close();
     }
 

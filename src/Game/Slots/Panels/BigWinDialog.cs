@@ -10,8 +10,8 @@ using Game.Slots.Runtime;
 namespace Game.Slots.Panels;
 
 /// <summary>
-/// The dialog of all five win tiers: it counts the win up and closes by itself; a tap takes it to the end. Its clip
-/// "in" leaves the reels a moment to show what has won, and then starts the counting.
+/// The dialog of all five win tiers: it counts the win up and closes by itself; a tap takes it to the end, the next one
+/// closes it. Its clip "in" leaves the reels a moment to show what has won, and then starts the counting.
 /// </summary>
 public class BigWinDialog : UIDialog, IBigWinDialog, IPressable
 {
@@ -20,8 +20,8 @@ public class BigWinDialog : UIDialog, IBigWinDialog, IPressable
     /// <summary>Times as many coins at each third of the counting.</summary>
     const float MoreCoins = 1.7f;
 
-    /// <summary>Seconds that a win is celebrated at least, also when there is nothing left to count.</summary>
-    const float Shortest = 2.5f;
+    /// <summary>Seconds that counting takes at least, and for which a win shows that has been counted before.</summary>
+    const float Shortest = 2.5f, Told = 1;
 
     /// <summary>The part of its size by which the number grows at each third of the counting.</summary>
     public float growth = 0.08f;
@@ -38,7 +38,7 @@ public class BigWinDialog : UIDialog, IBigWinDialog, IPressable
     /// <summary>From 1: the higher, the larger the orchestra.</summary>
     public int tier = 1;
 
-    IncreaseText? WinCoinsText;
+    IncreaseText WinCoinsText = null!;
     bool mCanClick, _covers, _ended, _lowered;
     int _thirds;
 
@@ -59,7 +59,7 @@ public class BigWinDialog : UIDialog, IBigWinDialog, IPressable
 
     public void SetCoinsNumber(Action? dialogCloseCallBack)
     {
-        WinCoinsText = Node.Get<IncreaseText>(Number);
+        WinCoinsText = Node.Get<IncreaseText>(Number)!;
         // For its first second the reels are seen through it, but not touched: no spin may begin below.
         Node.GetOrAdd<TouchArea>();
         AddCloseOnClick(dialogCloseCallBack);
@@ -72,17 +72,13 @@ public class BigWinDialog : UIDialog, IBigWinDialog, IPressable
         AudioManager.Instance.Prepare($"WinCount{tier}", $"WinCount{tier + 1}", $"WinCount{tier + 2}", $"WinEnd{tier}");
         _lowered = true;
         AudioManager.Instance.LowerMusic();
+        if (Counted == bigWinCoins) Tell();
     }
 
     /// <summary>Called by the clip "in", when the number shows.</summary>
     public void StartCounting()
     {
         _covers = true;
-        if (WinCoinsText == null || bigWinCoins <= 0)
-        {
-            EndCounting();
-            return;
-        }
         this.After(mMusicDelayTime, () =>
         {
             if (_ended) return;
@@ -94,17 +90,16 @@ public class BigWinDialog : UIDialog, IBigWinDialog, IPressable
         WinCoinsText.onCompleted = EndCounting;
         var left = 1 - (float)(Counted / (double)bigWinCoins);
         var seconds = Math.Max(Shortest, mTextAddTime * left);
-        if (Counted == bigWinCoins) this.After(seconds, EndCounting);
-        else WinCoinsText.SetTo(bigWinCoins, seconds);
+        WinCoinsText.SetTo(bigWinCoins, seconds);
         for (var third = _thirds + 1; third < 3; third++) this.After(seconds * (1 - (1 - third / 3f) / left), Grow);
     }
 
-    /// <summary>As long as AUTO and the reels are seen through it, a tap there still ends automatic spins.</summary>
+    /// <summary>A tap on AUTO still ends automatic spins, and one on the reels while they are seen.</summary>
     public void OnPress(Touch touch)
     {
-        if (_covers || !BetweenSpins.Automatic) return;
+        if (!BetweenSpins.Automatic) return;
         var controls = SlotController.Current!.Node.GetAllBelow<IPressable>(hidden: false);
-        controls.Find(control => control is SpinButtonStyle or ReelButtonStyle
+        controls.Find(control => (control is SpinButtonStyle || control is ReelButtonStyle && !_covers)
             && ((Component)control).Node.Contains(touch.Position))?.OnRelease(touch);
     }
 
@@ -112,7 +107,8 @@ public class BigWinDialog : UIDialog, IBigWinDialog, IPressable
 
     public void OnPointerClick()
     {
-        if (mCanClick && !_ended) WinCoinsText?.SetTo(bigWinCoins, 0);
+        if (_ended) Close();
+        else if (mCanClick) WinCoinsText.SetTo(bigWinCoins, 0);
     }
 
     public override void Close()
@@ -133,10 +129,19 @@ public class BigWinDialog : UIDialog, IBigWinDialog, IPressable
     /// <summary>As if it had counted so far itself.</summary>
     void BeginAt(double part)
     {
-        WinCoinsText?.Follow(Counted, goesOn: Counted < bigWinCoins);
+        WinCoinsText.Follow(Counted, goesOn: Counted < bigWinCoins);
         _thirds = Math.Min(2, (int)(part * 3));
         Node.Find("ContentPanel")?.Scale = new(1 + growth * _thirds);
         foreach (var coins in Node.GetAllBelow<Particles>()) coins.Rate *= MathF.Pow(MoreCoins, _thirds);
+    }
+
+    /// <summary>There is nothing left to count or to ask: it only says how large the win is.</summary>
+    void Tell()
+    {
+        _covers = _ended = true;
+        Node.Find("BtnAccept")?.ActiveSelf = false;
+        MonoFun.PlayAnimation(animator, "told");
+        this.After(Told, Close);
     }
 
     void Grow()

@@ -17,6 +17,10 @@ public class WinFlash : Component
     /// <summary>Seconds that counting takes.</summary>
     public float duration = 1;
 
+    // The next spin may come before it has counted up; WIN goes to the end then, too.
+    protected override void Created() =>
+        Listen(SlotControllerConstants.OnSpinStart, () => Node.GetBelow<IncreaseText>()?.Completed());
+
     protected override void Shown()
     {
         var machine = Node.Parent?.GetBelow<MachineController>();

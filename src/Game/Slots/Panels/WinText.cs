@@ -40,6 +40,11 @@ public class WinText : PlayAnimationMono
     {
         // It is on its way there: a spin that has won nothing more doesn't cut it short.
         if (win <= 0 && _rolling is { Done: false } && Get<IncreaseText>()?.target == from) return;
+        if (win <= 0 && BetweenSpins.ReelsRun)
+        {
+            Keep();
+            return;
+        }
         Halt();
         // What was counted prize by prize, or by a dialog, isn't counted again as a whole.
         var counted = winStep > from && winStep <= from + win;
@@ -82,6 +87,18 @@ public class WinText : PlayAnimationMono
         Get<IncreaseText>()?.Follow(winStep, goesOn, catchesUp: !_goesAlong);
         _goesAlong = goesOn;
         if (winStep == 0) Show(0);
+    }
+
+    /// <summary>
+    /// A new spin takes the count to its end, and the sum stays until the reels stop: who taps on sees what he has won.
+    /// </summary>
+    void Keep()
+    {
+        winStep = 0;
+        if (_rolling is not { Done: false }) return;
+        Halt();
+        Get<IncreaseText>()?.Completed();
+        Rest();
     }
 
     void Halt()

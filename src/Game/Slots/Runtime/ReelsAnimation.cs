@@ -336,6 +336,8 @@ public partial class ReelsAnimation : Component
             Init = opened =>
             {
                 if (opened is not IBigWinDialog dialog) return;
+                // Automatic spins don't wait once more to let the win be seen.
+                machineController.dontDelayEnterFeatureGame = true;
                 dialog.Counting = left => State.CountAlong(left);
                 if (State.CountedCoins <= coins) dialog.Counted = State.CountedCoins;
                 State.CountedCoins = 0;

@@ -34,6 +34,28 @@ public sealed class WinLookTests
     }
 
     [Fact]
+    public void Who_taps_on_reads_the_whole_win_until_the_new_reels_stop()
+    {
+        using var game = new PlayedGame(Seat.Seasoned);
+        game.Enter("OrchardRiot");
+        game.SpinFor(1.5f, 4);
+        var sum = (long)game.Machine.onceSpinWinCoins;
+        var (bar, flash) = (game.Find("BottomBar/Win").GetBelow<IncreaseText>()!,
+            game.Machine.machineController.reelsAnimation.smallAnimation!.GetBelow<IncreaseText>()!);
+        Assert.InRange(bar.display, 1, sum - 1);
+        Assert.Equal(bar.display, flash.display);
+        game.StartSpin();
+        Assert.Equal(sum, flash.display);
+        game.FinishSpin(() =>
+        {
+            if (game.Machine.machineController.ReelsRun) Assert.Equal(sum, bar.display);
+            return !game.Machine.machineController.ReelsRun;
+        });
+        game.FinishSpin();
+        Assert.Equal((long)game.Machine.onceSpinWinCoins, game.Number("BottomBar/Win"));
+    }
+
+    [Fact]
     public void Lines_grow_side_by_side_and_one_that_is_cut_short_shows_whole_before_it_goes()
     {
         using var game = new PlayedGame(Seat.Seasoned);
@@ -53,6 +75,17 @@ public sealed class WinLookTests
     }
 
     [Fact]
+    public void Automatic_spins_go_on_as_soon_as_a_window_has_shown_the_win()
+    {
+        using var game = new PlayedGame(Seat.Seasoned);
+        game.Enter("OrchardRiot");
+        game.Machine.autoRun = true;
+        game.SpinUntil(() => game.Dialogs is [BigWinDialog]);
+        game.Until(() => game.Dialogs is []);
+        Assert.True(game.Within(0.6, () => game.Machine.machineController.ReelsRun));
+    }
+
+    [Fact]
     public void The_end_of_free_spins_tells_the_run_once_and_also_what_the_bar_shows()
     {
         using var game = new PlayedGame(Seat.Seasoned);
@@ -62,9 +95,12 @@ public sealed class WinLookTests
         Assert.InRange(run, 1, all - 1);
         Assert.Equal(all, game.Number("ContentPanel/Total"));
 
-        // A big win's dialog doesn't count the same run once more.
+        // A big win's dialog doesn't count the same run once more, and asks for no tap.
         game.Click("ContentPanel/BtnAccept");
         game.Until(() => game.Dialogs is [BigWinDialog]);
         Assert.Equal(run, game.Dialogs[0].Node.GetBelow<IncreaseText>()!.display);
+        game.Wait(0.9);
+        Assert.False(game.Shows("BigWinDialog/BtnAccept"));
+        game.Until(() => game.Dialogs is [], most: 0.5);
     }
 }

@@ -36,8 +36,9 @@ public sealed class BigWinsStory : StoryTest
         Assert.Equal([], counters.Apart);
         Assert.True(counters.Compared > 5 * 3.84 * 60);
 
-        // The reels are still seen through it: a tap ends automatic spins, but no spin begins there.
-        foreach (var place in (string[])["BottomBar/BtnSpin", "ReelTap"])
+        // A tap on AUTO ends automatic spins, as does one on the reels while they are seen; no spin begins there.
+        foreach (var (place, at) in ((string, double)[])[("BottomBar/BtnSpin", 0.3), ("BottomBar/BtnSpin", 3),
+            ("ReelTap", 0.3)])
         {
             Assert.True(game.Reaches(game.Find("BottomBar/BtnSpin")));
             game.Input.Press();
@@ -49,7 +50,7 @@ public sealed class BigWinsStory : StoryTest
             {
                 Init = static dialog => ((BigWinDialog)dialog).SetCoinsNumber(null),
             });
-            game.Wait(0.3);
+            game.Wait(at);
             Assert.False(game.Reaches(game.Find(place)));
             game.Input.Press();
             game.Input.Release();

@@ -47,33 +47,47 @@ public sealed class WinDialogTests : GameFixture
         Assert.Equal((1, false), (closed, dialog.Exists()));
     }
 
-    [Theory]
-    [InlineData(1_000_000)]
-    [InlineData(0)]
-    public void A_tap_after_two_seconds_ends_the_counting(long coins)
+    [Fact]
+    public void One_tap_shows_the_whole_win_and_the_next_collects_it()
     {
         var closed = 0;
-        var dialog = Open<BigWinDialog>("BigWinDialog", coins);
+        var dialog = Open<BigWinDialog>("BigWinDialog", 1_000_000);
         dialog.SetCoinsNumber(() => closed++);
         Stage.Advance(2.1);
-        if (dialog.Exists()) dialog.OnPointerClick();
-        Stage.Advance(1.7);
+        dialog.OnPointerClick();
+        Stage.Advance(0.5);
+        Assert.Equal(("1,000,000", 0), (dialog.Node.Get<Label>("ContentPanel/CoinPanel/WinCoinsText")!.Text, closed));
+        dialog.OnPointerClick();
+        Stage.Advance(0.35);
         Assert.Equal(1, closed);
     }
 
     [Theory]
     [InlineData(1_000_000)]
-    [InlineData(940_000)]
-    public void What_another_dialog_has_counted_isnt_counted_again(long counted)
+    [InlineData(0)]
+    public void With_nothing_left_to_count_it_goes_after_a_second_and_asks_for_nothing(long coins)
+    {
+        var closed = 0;
+        var dialog = Open<BigWinDialog>("MegaWinDialog", coins);
+        dialog.Counted = coins;
+        dialog.SetCoinsNumber(() => closed++);
+        Stage.Advance(0.9);
+        Assert.Equal((0, false), (closed, dialog.Node.Find("BtnAccept")!.Active));
+        Stage.Advance(0.5);
+        Assert.Equal(1, closed);
+    }
+
+    [Fact]
+    public void What_another_dialog_has_counted_isnt_counted_again()
     {
         var (closed, told) = (0, new List<long>());
         var dialog = Open<BigWinDialog>("UltimateWinDialog", 1_000_000);
-        (dialog.Counted, dialog.Counting) = (counted, told.Add);
+        (dialog.Counted, dialog.Counting) = (940_000, told.Add);
         dialog.SetCoinsNumber(() => closed++);
         var number = dialog.Node.Get<Label>("ContentPanel/CoinPanel/WinCoinsText")!;
         Stage.Advance(1.25);
-        Assert.Equal(Utilities.ThousandSeparatorNumber(counted), number.Text);
-        Assert.Equal([1_000_000 - counted], told);
+        Assert.Equal("940,000", number.Text);
+        Assert.Equal([60_000], told);
         Stage.Advance(2.6);
         Assert.Equal(("1,000,000", 0, 0), (number.Text, told[^1], closed));
         Stage.Advance(1.7);
