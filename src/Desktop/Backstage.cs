@@ -19,8 +19,7 @@ sealed class Backstage(Options options) : IDisposable
 
     public Setup? Setup => Running?.Setup;
 
-    /// <summary>The computer's until the server runs.</summary>
-    public DateTime Now() => Running?.Now ?? _options.Clock.GetUtcNow().UtcDateTime;
+    public DateTime? Now => Running?.Now;
 
     /// <summary>Also after a failure.</summary>
     public void Start() => _start = Task.Run(() =>

@@ -69,7 +69,7 @@ GameStart.Play(stage, new Device
     DataPath = folder.Game,
     Ready = server == null ? () => true : server.Ready,
     Trouble = () => server?.Trouble(),
-    ServerClock = server == null ? null : server.Now,
+    ServerClock = server == null ? null : () => server.Now,
     BootSeconds = Computer.SecondsOn,
     Region = Computer.Region,
     Opener = static page => Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true })?.Dispose(),

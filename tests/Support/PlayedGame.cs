@@ -98,7 +98,7 @@ public sealed partial class PlayedGame : IDisposable
     public string Scene => Scenes.Of(Stage).Name;
 
     /// <summary>The time of game and server, in Unix milliseconds.</summary>
-    public long Now => new DateTimeOffset(Server.Now).ToUnixTimeMilliseconds();
+    public long Now => new DateTimeOffset(Server.Now!.Value).ToUnixTimeMilliseconds();
 
     /// <summary>The balance as the game knows it.</summary>
     public long Coins => UserProfile.Instance.coin;

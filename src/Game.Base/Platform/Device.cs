@@ -38,10 +38,10 @@ public sealed class Device
     public double BootSeconds { get; init; }
 
     /// <summary>
-    /// The time, UTC, of a server on this machine: the game goes by it too, and what replies and pushes tell of the time
-    /// is older. For any other server they correct the device's clock.
+    /// The time, UTC, of a server on this machine while it runs: the game goes by it too, and what replies and pushes
+    /// tell of the time is older. For any other server they correct the device's clock.
     /// </summary>
-    public Func<DateTime>? ServerClock { get; init; }
+    public Func<DateTime?>? ServerClock { get; init; }
 
     /// <summary>
     /// Opens the push connection of a port, in place of a socket: pushes then come with the frames, not in real time.

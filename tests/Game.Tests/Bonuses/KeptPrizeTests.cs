@@ -238,6 +238,7 @@ public sealed class KeptPrizeTests
         game.Enter();
         game.SpinUntil(static () =>
             WelcomeHomeManager.Instance.GetTasksOfDay(0).TrueForAll(static task => task.IsTaskCollect()));
+        game.FinishSpin();
         game.Restart(days: 8);
         // Two hourly bonuses for the tasks, and three for the chest that their hearts reach.
         Assert.Equal(5 * UserProfile.Instance.timelyBonus, Collect(game));

@@ -77,7 +77,12 @@ public sealed class DailyItem : Component
     }
 
     /// <summary>Today's coins as they were paid: a new level would pay more.</summary>
-    public void ShowPaid(long coins) => FindTextAndSetText(Node, "Coins", BonusViews.Coins(coins));
+    /// <param name="coins">0 until the next sign-up tells them.</param>
+    public void ShowPaid(long coins)
+    {
+        if (coins > 0) FindTextAndSetText(Node, "Coins", BonusViews.Coins(coins));
+        else RefreshVipAward();
+    }
 
     /// <summary>What the collect reports.</summary>
     public Dict Fields() => AwardNodeManager.GetAwardNodeFromRewardListByType(mRewardList, "HCoins") is { } coins
