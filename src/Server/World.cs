@@ -12,11 +12,10 @@ public sealed class World : IDisposable
 
     private readonly Random asked, unasked;
     private long skipped;
-    private bool fullTold;
+    private bool refusalTold;
 
     internal World(ServerOptions options)
     {
-        Clock = options.Clock;
         Log = options.Log;
         Greets = options.Greets;
         Envelope = new Envelope(options.Md5Key);
@@ -33,7 +32,7 @@ public sealed class World : IDisposable
             DictionaryUtil.GetFloatByKey(Content.Section("ShopFactor"), "Value"));
         foreach (var file in Content.Events.Values) Products.Add(file);
         Jackpots = new Jackpots(this);
-        Database = new Database(options.DataFolder, options.Log, Clock);
+        Database = new Database(options.DataFolder, options.Log, options.Clock);
         skipped = Utilities.CastValueLong(Database.Shared(Skipped) ?? "0");
         Calendar = new Calendar(this);
         Setup = new Setup(this);
@@ -53,22 +52,21 @@ public sealed class World : IDisposable
     public Random Random => pushing ? unasked : asked;
     public Action<string> Log { get; }
 
-    /// <summary>Writes down what went wrong. Of a full disk, which everything fails by, it tells once.</summary>
+    /// <summary>Writes down what went wrong. Of a disk that takes nothing it tells once.</summary>
     internal void Report(string what, Exception e)
     {
-        if (!Database.IsFull(e)) Log($"{what}: {e}");
-        else if (!Interlocked.Exchange(ref fullTold, true)) Log("The disk is full: the game can't be saved.");
+        if (!Database.IsRefused(e)) Log($"{what}: {e}");
+        else if (!Interlocked.Exchange(ref refusalTold, true)) Log($"The game can't be saved: {e.Message}");
     }
 
     /// <summary>Milliseconds since 1970.</summary>
-    public long Now => Clock.GetUtcNow().ToUnixTimeMilliseconds() + skipped;
+    public long Now => Database.Clock.GetUtcNow().ToUnixTimeMilliseconds() + skipped;
 
     /// <summary>Address under which clients reach the requests.</summary>
     public string Url { get; private set; } = "";
 
     public int PushPort { get; private set; }
 
-    internal TimeProvider Clock { get; }
     internal Envelope Envelope { get; }
 
     /// <inheritdoc cref="ServerOptions.Greets"/>

@@ -254,8 +254,7 @@ public sealed class PaceTests
         if (video)
         {
             game.Click("LevelUpDialog/ContentPanel/BtnAds");
-            game.Meet("AdvertDialog");
-            game.Click("AdvertDialog/ContentPanel/BtnAccept");
+            game.WatchVideo();
         }
         var spins = UserProfile.Instance.spinCount;
         game.Until(() => UserProfile.Instance.spinCount > spins, most: 20);

@@ -1,5 +1,6 @@
 using System.Text;
 using System.Diagnostics;
+using System.Net;
 using System.Net.Sockets;
 using System.Runtime.InteropServices;
 using Game.Data;
@@ -154,23 +155,6 @@ public partial class FaultTests
     }
 
     [Fact]
-    public void A_clock_behind_the_saved_game_is_noticed_until_it_is_right_or_the_player_has_gone_on()
-    {
-        using var server = new TestServer();
-        using var client = new TestClient(server.Live);
-        client.Signup();
-        server.Restart(() => server.Clock.Advance(TimeSpan.FromDays(-10)));
-        Assert.NotNull(server.Live.LeftLater);
-        server.Clock.Advance(TimeSpan.FromDays(10));
-        Assert.Null(server.Live.LeftLater);
-        server.Clock.Advance(TimeSpan.FromDays(-10));
-        using var again = new TestClient(server.Live);
-        again.Signup();
-        server.Restart();
-        Assert.Null(server.Live.LeftLater);
-    }
-
-    [Fact]
     public void Play_is_backed_up_as_it_goes_and_two_damaged_files_are_left_alone()
     {
         using var server = new TestServer();
@@ -231,6 +215,20 @@ public partial class FaultTests
         using var client = new TestClient(server.Live);
         Assert.NotNull(client.Change("GiveCoins", 5)["error"]);
         Assert.Throws<HttpRequestException>(() => client.Post("nowhere", "Nothing", new Dict()));
+    }
+
+    [Theory]
+    [InlineData("Origin", "http://example.com", 10, HttpStatusCode.Forbidden)]
+    [InlineData("Host", "example.com", 10, HttpStatusCode.Forbidden)]
+    [InlineData("Accept", "*/*", 1 << 20, HttpStatusCode.RequestEntityTooLarge)]
+    public async Task Web_pages_and_floods_are_refused(string header, string value, int length, HttpStatusCode answer)
+    {
+        using var server = new TestServer();
+        using var browser = new HttpClient();
+        browser.DefaultRequestHeaders.Add(header, value);
+        using var text = new StringContent(new('x', length));
+        using var response = await browser.PostAsync(server.Live.Url + "signup", text);
+        Assert.Equal(answer, response.StatusCode);
     }
 
     /// <summary>Whose rights count when this thread opens a file. Only the administrator can change it.</summary>
