@@ -94,6 +94,8 @@ public sealed class Host : IDisposable
         var input = InputService.Of(stage);
         input.Clipboard = new SystemClipboard();
         _hands = new(input, ToStage);
+        // What lay under the pointer went with the stage before.
+        Raylib.SetMouseCursor(MouseCursor.Default);
         stage.Resize(Fit().Stage);
     }
 
