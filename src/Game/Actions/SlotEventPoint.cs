@@ -203,13 +203,21 @@ public static partial class SlotEventPoint
     /// <summary>True while the shop is open that <see cref="OutOfCoins"/> opened.</summary>
     public static bool IsOpenOutOfCoins { get => Own.OutOfCoins; private set => Own.OutOfCoins = value; }
 
-    /// <summary>The balance can't pay the bet.</summary>
+    /// <summary>
+    /// The balance can't pay the bet. Who leaves the shop without coins goes on at a bet that leaves him some spins.
+    /// </summary>
     public static void OutOfCoins()
     {
         if (IsOpenOutOfCoins) return;
         IsOpenOutOfCoins = true;
-        if (!IShopOpener.Current.Open("NotMoney", "Credits", onClick: true, static () => IsOpenOutOfCoins = false))
+        if (!IShopOpener.Current.Open("NotMoney", "Credits", onClick: true, GoOn)) GoOn();
+
+        static void GoOn()
+        {
             IsOpenOutOfCoins = false;
+            var player = UserProfile.Instance;
+            if (player.coin < player.currentBetNumber) Slots.Data.BetConfig.GetInstance().FallTo(player.coin / 20);
+        }
     }
 
     /// <summary>The balance can't even pay the smallest bet.</summary>

@@ -239,7 +239,8 @@ public sealed class KeptPrizeTests
         game.Enter();
         game.SpinUntil(static () =>
             WelcomeHomeManager.Instance.GetTasksOfDay(0).TrueForAll(static task => task.IsTaskCollect()));
-        game.FinishSpin();
+        // A win that is still to be told would come before it.
+        game.GoToLobby();
         game.Restart(days: 8);
         // Two hourly bonuses for the tasks, and three for the chest that their hearts reach.
         Assert.Equal(5 * UserProfile.Instance.timelyBonus, Collect(game));
