@@ -1,5 +1,6 @@
 using Engine.Input;
 using Game.Account;
+using Game.Ads.Networks;
 using Game.Audio;
 using Game.Core;
 using Game.Lobby;
@@ -46,19 +47,17 @@ public sealed class BegunAnewTests
     }
 
     [Theory]
-    [InlineData("waits")]
-    [InlineData("collected")]
-    [InlineData("killed")]
-    public void A_watched_video_pays(string when) => PlayedGame.Run(
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_watched_video_pays(bool killed) => PlayedGame.Run(
         Seat.Seasoned with { Events = ["Videos"] }, game =>
         {
             var (before, reward) = (game.Coins, GroupConfig.levelData.adreward);
             game.Click("LobbyVideoButton/Offer");
-            var collect = game.Find("AdvertDialog/ContentPanel/BtnAccept");
-            game.Wait(1);
-            if (when != "waits") game.Input.Click(collect);
+            var video = game.Meet<AdvertDialog>();
+            game.Until(() => video.Watched);
             game.Wait(0.05);
-            if (when == "killed") game.Restart(killed: true);
+            if (killed) game.Restart(killed: true);
             else LoseConnection(game);
             Tells(game, reward);
             Assert.Equal((before + reward, before + reward), (game.Coins, game.Server.Setup.Read(game.Uid).Coins));

@@ -114,41 +114,36 @@ public static partial class SlotEventPoint
         group.doAction();
     }
 
-    /// <summary>
-    /// Keeps offers until the machine has played out what it does by itself; false when it rests. They are told whether
-    /// those were automatic spins.
-    /// </summary>
-    public static Func<Action<bool>, bool> AfterPlay { get; set; } = static _ => false;
+    /// <summary>Keeps offers until the machine has played out what it does by itself; false when it rests.</summary>
+    public static Func<Action, bool> AfterPlay { get; set; } = static _ => false;
 
     /// <summary>
-    /// After the level-up dialog; at every hundredth level with the offers of a closed shop and the level's bundle.
-    /// Of those, one outlasts automatic spins: the bundle, or the new machine's offer as long as that holds it back.
+    /// After the level-up dialog; at every hundredth level with its bundle, or else with the offers of a closed shop.
     /// </summary>
     public static void OnLevelClose() => Run("OnLevelClose", static () =>
     {
         var done = GroupConfig.levelData.lv - 1;
-        if (done % 100 != 0 || AfterPlay(automatic =>
-            {
-                if (!automatic) Offer(null);
-                else if (!OfferBundle(done)) OnMachineOffer();
-            }))
-            Close();
+        if (done % 100 != 0 || AfterPlay(() => Offer(null))) Close();
         else Offer(Close);
 
-        void Offer(Action? closed) => OnShopClickClose(() => OfferBundle(done, closed));
+        void Offer(Action? closed)
+        {
+            if (!OfferBundle(done, closed)) OnShopClickClose(closed);
+        }
+
         static void Close() => Bus.Send("OnLevelCloseMsg");
     });
 
     /// <returns>False when there is none now.</returns>
-    static bool OfferBundle(long level, Action? closed = null)
+    static bool OfferBundle(long level, Action? closed)
     {
         var group = Group("OnLevelBundle", closed);
         group.RemoveNotContains();
         group.RemoveNotSatisfy();
         group.Keep(bundle => DictionaryUtil.GetLongByKey(bundle.para, "Level", -1) == level);
-        var any = group.Count > 0;
+        if (group.Count == 0) return false;
         group.doAction();
-        return any;
+        return true;
     }
 
     public static void OnShopClickClose() => OnShopClickClose(static () => Run("OnShopClickCloseAfter"));
@@ -156,7 +151,7 @@ public static partial class SlotEventPoint
     /// <summary>
     /// Shows the first offers that there are: for a new machine, for the closed shop, or the default ones.
     /// </summary>
-    public static void OnShopClickClose(Action continuation)
+    public static void OnShopClickClose(Action? continuation)
     {
         if (OnMachineOffer(continuation) || RunContaining("OnShopClickClose", continuation, satisfied: true)) return;
         OpenDefaultOffer(continuation);

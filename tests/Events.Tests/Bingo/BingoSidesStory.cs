@@ -68,6 +68,7 @@ public sealed class BingoSidesStory : StoryTest
         game.Picture("locked");
         Assert.Equal("Finish level 2 first", game.Text("Level_3/LockPanel/Tip/Animation/Text"));
         game.CloseDialogs();
+        Assert.True(game.Shows("LobbyPanel/Pier"));
     }
 
     static void LastDay(PlayedGame game)

@@ -238,6 +238,7 @@ public sealed class KeptPrizeTests
         game.Enter();
         game.SpinUntil(static () =>
             WelcomeHomeManager.Instance.GetTasksOfDay(0).TrueForAll(static task => task.IsTaskCollect()));
+        game.FinishSpin();
         game.Restart(days: 8);
         // Two hourly bonuses for the tasks, and three for the chest that their hearts reach.
         Assert.Equal(5 * UserProfile.Instance.timelyBonus, Collect(game));
@@ -261,6 +262,7 @@ public sealed class KeptPrizeTests
     public void A_question_comes_until_the_player_has_seen_it()
     {
         using var game = new PlayedGame(Known with { Level = 12 });
+        game.Meet("FacebookBindDialog");
         game.CloseDialogs();
         game.Server.Setup.Change(game.Uid, static call => call.Player.Part("greetings").Remove("CollectEmail"));
         // This start is given up on the start screen.
@@ -272,7 +274,7 @@ public sealed class KeptPrizeTests
         game.Met.Clear();
         game.Restart();
         game.CloseDialogs();
-        Assert.DoesNotContain("CollectEmailDialog", game.Met);
+        Assert.Empty(game.Met.Intersect(["FacebookBindDialog", "CollectEmailDialog"]));
     }
 
     static long Collect(PlayedGame game)

@@ -67,7 +67,7 @@ public sealed class OutageTests
     }
 
     [Fact]
-    public void A_purchase_on_a_full_disk_goes_on_when_there_is_room()
+    public void A_purchase_on_a_disk_that_takes_nothing_goes_on_when_it_does()
     {
         using var game = new PlayedGame(Seat.Seasoned with { Options = static given => given with { Log = _ => { } } });
         game.CloseDialogs();
@@ -77,7 +77,7 @@ public sealed class OutageTests
             ("LocalStoreDialog/ContentPanel/BtnAccept", "PurchaseSuccessDialog") })
         {
             game.Server.Setup.OnAnswered = static (_, _) =>
-                throw new SqliteException("full", SQLitePCL.raw.SQLITE_FULL);
+                throw new SqliteException("worn out", SQLitePCL.raw.SQLITE_IOERR);
             game.Click(button);
             var notice = game.Meet("DiskFullDialog");
             // The player may take longer to make room than the game tries.
