@@ -38,9 +38,10 @@ public sealed class Device
     public double BootSeconds { get; init; }
 
     /// <summary>
-    /// The server reads this very clock: what its replies and pushes tell of the time is older, and corrects nothing.
+    /// The time, UTC, of a server on this machine while it runs: the game goes by it too, and what replies and pushes
+    /// tell of the time is older. For any other server they correct the device's clock.
     /// </summary>
-    public bool SharesClock { get; init; }
+    public Func<DateTime?>? ServerClock { get; init; }
 
     /// <summary>
     /// Opens the push connection of a port, in place of a socket: pushes then come with the frames, not in real time.
@@ -68,6 +69,12 @@ public sealed class Device
     /// The player wants to go: the program rests or ends, after <see cref="QuillmoreSdkObject.OnApplicationPause"/>.
     /// </summary>
     public Action Leave { get; init; } = () => { };
+
+    /// <summary>The program ends this game and begins another, on a stage of its own.</summary>
+    public Action BeginAnew { get; init; } = () => { };
+
+    /// <summary>Begun anew, with a player who was in the lobby before: nobody asks him how he wants to enter.</summary>
+    public bool GoesOn { get; init; }
 
     /// <summary>
     /// Names this installation to the server. Kept in a file of its own, so that it outlives a damaged store.
