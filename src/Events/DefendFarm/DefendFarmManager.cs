@@ -181,7 +181,8 @@ public sealed class DefendFarmManager : IndieGame_2021
         if (mRound == round) return;
         OnEndTimeDown();
         Stage.Current.Bus.Send(RoundEndMsg);
-        if (!IsDefending && PlayContext.Current.Machine == null) OnDefendFarmSettlement();
+        // Beside the reels the attack is played first.
+        if (!IsDefending) Later.After(PlayContext.Current.Machine == null ? 0 : 4, OnDefendFarmSettlement);
     }
 
     /// <summary>The player has seen which cows are left.</summary>
@@ -206,7 +207,7 @@ public sealed class DefendFarmManager : IndieGame_2021
     public void OnDefendFarmSettlement()
     {
         if (PlayContext.Current.Machine == null) BetweenSpins.RunAlone(ShowEnd);
-        else BetweenSpins.Announce(ShowEnd);
+        else BetweenSpins.Announce(ShowEnd, dropped: OnDefendFarmSettlement);
     }
 
     void ShowEnd()

@@ -25,27 +25,11 @@ public static partial class SlotEventPoint
         return made;
     }
 
-    /// <summary>
-    /// Dialogs that close because the game begins anew lead nowhere: offers and prizes would open over the start-up
-    /// screen, and over its notices. What still waits for the player comes in the lobby, as after any start.
-    /// </summary>
-    internal static bool BeginsAnew => Engine.Screens.Scenes.Of(Stage.Current).Name == "Loading";
+    static void Run(string enterName, Action? end = null, bool log = true) =>
+        Events.DoEvent(enterName, log, null, After(end));
 
-    /// <summary>The same until the player goes on to the lobby, which is still being opened then.</summary>
-    internal static bool AwaitsLobby => BeginsAnew && !QMCross.IsEnterLobby;
-
-    static void Run(string enterName, Action? end = null, bool log = true)
-    {
-        if (BeginsAnew) end?.Invoke();
-        else Events.DoEvent(enterName, log, null, After(end));
-    }
-
-    static QMEventGroup Group(string enterName, Action? end = null, bool log = true)
-    {
-        var group = Events.GetQMEventGroup(enterName, log, After(end));
-        if (BeginsAnew) group.Clear();
-        return group;
-    }
+    static QMEventGroup Group(string enterName, Action? end = null, bool log = true) =>
+        Events.GetQMEventGroup(enterName, log, After(end));
 
     static void RunSorted(string enterName, Action? end = null, bool log = false)
     {
@@ -189,18 +173,8 @@ public static partial class SlotEventPoint
 
     static void ShowUnlocked(Sku sku, IQMAction? waiting, Sequel sequel)
     {
-        if (BeginsAnew)
-        {
-            waiting?.onEnd();
-            return;
-        }
         var first = Events.GetQMEventGroup("PaysuccessedClosed", true, _ => sequel.GoOn(() =>
         {
-            if (sequel.IsOver)
-            {
-                waiting?.onEnd();
-                return;
-            }
             var second = AfterCard(sku);
             if (waiting != null)
                 second.Add(CreateTmpQmEvent(step =>
@@ -213,11 +187,7 @@ public static partial class SlotEventPoint
         // Settled now: the player may make another purchase before this one has its turn.
         PurchaseSteps.Unlocked.Run(new(sku, first));
         first.Sort();
-        sequel.GoOn(() =>
-        {
-            if (sequel.IsOver) waiting?.onEnd();
-            else first.doAction();
-        });
+        sequel.GoOn(first.doAction);
     }
 
     /// <summary>The second queue after a purchase, ready to run.</summary>
@@ -233,13 +203,21 @@ public static partial class SlotEventPoint
     /// <summary>True while the shop is open that <see cref="OutOfCoins"/> opened.</summary>
     public static bool IsOpenOutOfCoins { get => Own.OutOfCoins; private set => Own.OutOfCoins = value; }
 
-    /// <summary>The balance can't pay the bet.</summary>
+    /// <summary>
+    /// The balance can't pay the bet. Who leaves the shop without coins goes on at a bet that leaves him some spins.
+    /// </summary>
     public static void OutOfCoins()
     {
         if (IsOpenOutOfCoins) return;
         IsOpenOutOfCoins = true;
-        if (!IShopOpener.Current.Open("NotMoney", "Credits", onClick: true, static () => IsOpenOutOfCoins = false))
+        if (!IShopOpener.Current.Open("NotMoney", "Credits", onClick: true, GoOn)) GoOn();
+
+        static void GoOn()
+        {
             IsOpenOutOfCoins = false;
+            var player = UserProfile.Instance;
+            if (player.coin < player.currentBetNumber) Slots.Data.BetConfig.GetInstance().FallTo(player.coin / 20);
+        }
     }
 
     /// <summary>The balance can't even pay the smallest bet.</summary>
@@ -256,7 +234,7 @@ public static partial class SlotEventPoint
     public static void OnAdSpeicalRewards(Action? callBack)
     {
         var record = ActivityRecordManager.Instance.GetActivityRecordNodeByKey("AdSpecialReward");
-        if (!BeginsAnew && record?.GetListValueFromExtraData("collectedReward") is { Count: < 3 } collected)
+        if (record?.GetListValueFromExtraData("collectedReward") is { Count: < 3 } collected)
         {
             var watched = record.GetIntValueFromExtraDataByKey("dailyAdCount");
             var taken = collected.Select(step => Utilities.CastValueInt(step)).ToHashSet();

@@ -94,8 +94,6 @@ sealed class PurchaseDialogs : IPurchaseDialogs
     static void Show<T>(Sku sku, Action<T> fill, long coins = 0) where T : UIDialog
     {
         Note(sku, coins);
-        // The lobby shows it.
-        if (SlotEventPoint.AwaitsLobby) return;
         var request = new DialogRequest(typeof(T).Name, null, AtOnce)
         {
             Init = made =>

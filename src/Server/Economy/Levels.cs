@@ -26,8 +26,8 @@ public sealed class Levels
 
     public long ShopFactor(int level) => shopFactors.LastOrDefault(row => row.Level <= level, (0, 1)).Factor;
 
-    /// <summary>Whether a dialog greets the level, and not just the small note.</summary>
-    public static bool IsCelebrated(int level) => level % 5 == 0;
+    /// <summary>Whether a dialog greets the level, and not just the small note: the first one that is reached does.</summary>
+    public static bool IsCelebrated(int level) => level % 5 == 0 || level == 2;
 
     /// <summary>The record that clients get as "lvData".</summary>
     public Dict Data(int level)

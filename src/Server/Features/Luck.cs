@@ -12,13 +12,19 @@ public sealed class Luck() : Feature("Rtp")
     [ModuleInitializer]
     internal static void Register() => FeatureTable.Add(new Luck());
 
-    public override void OnSignup(Call call) => Tell(call, "");
+    /// <summary>The first spin is that to which the guide leads.</summary>
+    public override void OnSignup(Call call) =>
+        Tell(call, call.World.Greets && !call.GroupFlag("welcome") ? Planned(call) : "");
 
     public override void OnSpin(Call call, Spin spin)
     {
-        if (spin.Cost == 0) return;
+        if (spin.Cost != 0) Tell(call, Planned(call));
+    }
+
+    private static string Planned(Call call)
+    {
         var next = (call.Group("spinCount") + 1).ToString(CultureInfo.InvariantCulture);
-        Tell(call, DictionaryUtil.GetStringValue(call.World.Content.Rules("luck"), "", "firstSpins", next));
+        return DictionaryUtil.GetStringValue(call.World.Content.Rules("luck"), "", "firstSpins", next);
     }
 
     /// <summary>Told, not kept: the client forgets it with the spin that used it.</summary>

@@ -74,8 +74,7 @@ public sealed class PickAdventureTests
         game.Restart();
         game.Click("LobbySecPickGameButton");
         game.Click("SecPickGameFinalAwardDialog/ContentPanel/BtnAccept");
-        Assert.Equal(["signup"], game.BeginAnew());
-        game.EnterLobby();
+        game.BeginAnew();
         game.Meet("PickBonusGameMainDialog");
     });
 

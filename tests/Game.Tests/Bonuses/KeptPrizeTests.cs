@@ -195,10 +195,11 @@ public sealed class KeptPrizeTests
         using var game = new PlayedGame();
         game.CloseDialogs();
         QMConfig.Instant.Data!.Remove(table);
-        var ended = false;
+        var (ended, stage) = (false, game.Stage);
         QMActionManager.getInstance().CreateQMAction(type, null, null)!.SetOnComplete(() => ended = true).doAction();
         game.CloseDialogs();
-        game.Until(() => ended);
+        // What the notice of the failure leads to is a new game, in which nothing waits.
+        game.Until(() => ended || game.Stage != stage);
         game.Errors.Expect("Dialog");
     }
 
@@ -238,7 +239,8 @@ public sealed class KeptPrizeTests
         game.Enter();
         game.SpinUntil(static () =>
             WelcomeHomeManager.Instance.GetTasksOfDay(0).TrueForAll(static task => task.IsTaskCollect()));
-        game.FinishSpin();
+        // A win that is still to be told would come before it.
+        game.GoToLobby();
         game.Restart(days: 8);
         // Two hourly bonuses for the tasks, and three for the chest that their hearts reach.
         Assert.Equal(5 * UserProfile.Instance.timelyBonus, Collect(game));
@@ -266,7 +268,7 @@ public sealed class KeptPrizeTests
         game.CloseDialogs();
         game.Server.Setup.Change(game.Uid, static call => call.Player.Part("greetings").Remove("CollectEmail"));
         // This start is given up on the start screen.
-        Game.Core.INotices.Current.LoadLoadingScene();
+        game.Reopen();
         game.Find("LoginPanel/GuestButton");
         game.Restart(killed: true);
         game.Meet("CollectEmailDialog");

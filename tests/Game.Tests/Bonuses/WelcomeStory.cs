@@ -29,6 +29,10 @@ public sealed class WelcomeStory : StoryTest
         game.Picture("first spin");
         game.Click("Welcome3/SpinButton");
         game.Until(() => UserProfile.Instance.spinCount == 1);
+        game.Wait(0.5);
+        // The first spin is seen in full light, and wins.
+        Assert.Empty(game.Dialogs);
+        Assert.InRange(game.Machine.onceSpinWinCoins / game.Machine.currentBetNumber, 5, 8);
         game.FinishSpin();
         game.SpinUntil(() => WelcomeHomeManager.Instance.GetTasksOfDay(0).TrueForAll(task => task.IsTaskCollect()));
         game.GoToLobby(closeDialogs: false);

@@ -93,28 +93,6 @@ public sealed class OutageTests
         Assert.InRange(game.Server.Setup.Read(game.Uid).Coins, before + 1, long.MaxValue);
     }
 
-    [Theory]
-    [InlineData("LevelClashTargetDialog", "LevelClashBuffPanel/Animation")]
-    [InlineData("PowerWheelSaleDialog", "Hourly/BtnCollect", "MegaWheel/CollectPanel/BtnAccept")]
-    public void A_window_that_leads_to_another_leads_nowhere_when_the_game_begins_anew(string window,
-        params string[] way) => PlayedGame.Run(Seat.Seasoned with { Level = 30, Events = ["LevelClash"] }, game =>
-        {
-            game.Server.Setup.Change(game.Uid, static call =>
-            {
-                call.SetGroup("hourlyCoinsNum", 5L);
-                call.SetGroup("hourlyWheelNum", 2L);
-            });
-            game.Restart();
-            game.CloseDialogs();
-            game.Wait(1);
-            foreach (var button in way) game.Click(button);
-            game.Meet(window);
-            Game.Dialogs.GameDialogManager.Instance!.LoadLoadingScene();
-            game.Wait(5);
-            Assert.Equal("Loading", game.Scene);
-            Assert.Empty(game.Dialogs.Select(static dialog => dialog.Node.Name));
-        });
-
     [Fact]
     public void Trying_again_sends_all_that_has_failed() => PlayedGame.Run(Seat.Seasoned, game =>
     {

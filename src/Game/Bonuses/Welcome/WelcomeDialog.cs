@@ -7,6 +7,7 @@ using Game.Dialogs;
 using Game.Features;
 using Game.Lobby;
 using Game.Slots.Data;
+using Game.Slots.Runtime;
 using static Game.UI.MonoFun;
 
 namespace Game.Bonuses.Welcome;
@@ -16,7 +17,7 @@ namespace Game.Bonuses.Welcome;
 /// </summary>
 public sealed class WelcomeDialog : UIDialog
 {
-    const string DoSpin = "DoSpin", FirstMachine = "RadeDiz7_5Line";
+    const string FirstMachine = "RadeDiz7_5Line";
 
     /// <summary>The guide has shown since the last sign-up: a game that stays open greets him the next day.</summary>
     public static bool HasGuide => Own.HasGuide;
@@ -96,11 +97,8 @@ public sealed class WelcomeDialog : UIDialog
     void InviteSpin()
     {
         foreach (var part in Node.Children) part.ActiveSelf = part.Name == "Welcome3";
-        FindButtonAndSetOnClick(Node, "Welcome3/SpinButton", () =>
-        {
-            AddCloseOnClick(static () => Stage.Current.Bus.Send(DoSpin));
-            ForceClose();
-        }, repeat: false);
+        // Its button spins as the machine's own does.
+        Listen(SlotControllerConstants.OnSpinStart, ForceClose);
         FindButtonAndSetOnClick(Node, "Welcome3/Veil", Close);
         this.After(5, Close);
     }

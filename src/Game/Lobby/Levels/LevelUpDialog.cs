@@ -10,7 +10,7 @@ using Game.Slots.Runtime;
 namespace Game.Lobby;
 
 /// <summary>
-/// Celebrates every fifth level: its coins, more of them for a video, and what the level brings besides.
+/// Celebrates the second and every fifth level: its coins, more of them for a video, and what the level brings besides.
 /// </summary>
 public sealed class LevelUpDialog : UIDialog, ILevelUpDialog
 {

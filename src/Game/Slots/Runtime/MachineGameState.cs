@@ -122,8 +122,8 @@ public partial class MachineGameState : MachineSpinState
             }
             if (!CanSpin(Player.coin, data))
             {
-                SlotEventPoint.OutOfCoins();
                 Refuse();
+                SlotEventPoint.OutOfCoins();
                 return false;
             }
             SpinHooks.Spinning.Run(this);
