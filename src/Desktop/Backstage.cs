@@ -13,7 +13,7 @@ sealed class Backstage(Options options) : IDisposable
             Log = Console.Error.WriteLine, Greets = options.Greets, Clock = options.Time, Seed = options.Seed,
         };
     Task<LocalServer>? _start;
-    bool _restoreTold, _clockTold, _addressTold;
+    bool _restoreTold, _clockTold;
 
     LocalServer? Running => _start is { IsCompletedSuccessfully: true } ? _start.Result : null;
 
@@ -39,8 +39,8 @@ sealed class Backstage(Options options) : IDisposable
     public bool Ready()
     {
         if (Running is not { } server || Trouble() != null) return false;
-        if (!_addressTold) QuillmoreSettings.Url = server.Url;
-        return _addressTold = true;
+        QuillmoreSettings.Url = server.Url;
+        return true;
     }
 
     /// <summary>Why the server can't start, that it had to go back to a backup, or that the clock is wrong.</summary>

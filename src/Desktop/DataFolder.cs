@@ -7,6 +7,9 @@ sealed class DataFolder(string path) : IDisposable
 {
     public const string Taken = "The game runs already. Two at once would play with the same coins.";
 
+    /// <summary>Whoever reads there the player's id can play with his coins.</summary>
+    const UnixFileMode OwnerAlone = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
+
     FileStream? _claim;
 
     /// <summary>Of the game itself, without its server.</summary>
@@ -30,7 +33,8 @@ sealed class DataFolder(string path) : IDisposable
         FileStream? claim = null;
         try
         {
-            Directory.CreateDirectory(path);
+            if (OperatingSystem.IsWindows()) Directory.CreateDirectory(path);
+            else Directory.CreateDirectory(path, OwnerAlone);
             claim = new FileStream(Path.Combine(path, "running"), FileMode.OpenOrCreate, FileAccess.ReadWrite,
                 FileShare.None);
             if (Directory.Exists(Game))

@@ -128,7 +128,7 @@ sealed class Driver(Host host, Backstage? server, TextWriter answers)
                 host.Draw();
                 Host.SavePng(file);
                 return "";
-            case ["setup", .. var change]: // Changes the game's own server, then begins anew at the start-up screen.
+            case ["setup", .. var change]: // Changes the game's own server, then begins anew.
                 SetUp(server?.Setup ?? throw new InvalidOperationException("the game's own server doesn't run"),
                     change);
                 GameDialogManager.Instance?.LoadLoadingScene();

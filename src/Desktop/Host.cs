@@ -31,6 +31,9 @@ public sealed class Host : IDisposable
     long _step, _longest;
     bool _seen = true;
 
+    /// <summary>The window keeps what it shows until the new stage's first picture lacks nothing.</summary>
+    bool _comes;
+
     /// <summary>When the last frame was on the screen, and how long that had taken.</summary>
     double _shown, _took;
 
@@ -87,7 +90,7 @@ public sealed class Host : IDisposable
 
     public void Show(Stage stage)
     {
-        _stage = stage;
+        (_stage, _scene, _comes) = (stage, null, true);
         var input = InputService.Of(stage);
         input.Clipboard = new SystemClipboard();
         _hands = new(input, ToStage);
@@ -134,7 +137,8 @@ public sealed class Host : IDisposable
             for (; owed >= Clock.Step * 0.98; owed -= Clock.Step) stepped |= Step(!stepped);
             if (stepped && IsDue(now))
             {
-                Draw(seen: !GivesWay(now));
+                _comes = _comes && (_scene == null || SceneRenderer.Of(_stage!).Painting);
+                Draw(seen: !_comes && !GivesWay(now));
                 if (_seen) (_shown, _took) = (clock.Elapsed.TotalSeconds, clock.Elapsed.TotalSeconds - now);
             }
             else if (!stepped) Sleep(1);

@@ -62,38 +62,47 @@ if (!folder.IsOpen)
     if (!folder.IsOpen) return 1;
     server?.Start();
 }
-using var stage = new Stage(Host.RealClock(options.Time));
-stage.SetService(new AudioMixer(new Speaker(), stage.Clock));
-GameStart.Play(stage, new Device
+// The game that begins anew does so on a stage of its own. Until that draws, the window shows what it last did.
+var (begins, entered) = (true, false);
+while (begins)
 {
-    DataPath = folder.Game,
-    Ready = server == null ? () => true : server.Ready,
-    Trouble = () => server?.Trouble(),
-    BootSeconds = Computer.SecondsOn,
-    Region = Computer.Region,
-    Opener = static page => Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true })?.Dispose(),
-    Screenshot = file =>
+    begins = false;
+    using var stage = new Stage(Host.RealClock(options.Time));
+    stage.SetService(new AudioMixer(new Speaker(), stage.Clock));
+    GameStart.Play(stage, new Device
+    {
+        DataPath = folder.Game,
+        Ready = server == null ? () => true : server.Ready,
+        Trouble = () => server?.Trouble(),
+        BootSeconds = Computer.SecondsOn,
+        Region = Computer.Region,
+        Opener = static page =>
+            Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true })?.Dispose(),
+        Screenshot = file =>
+        {
+            host.Draw();
+            Host.SavePng(file);
+        },
+        Leave = () => left = true,
+        BeginAnew = () => (begins, entered) = (true, entered || QMCross.IsEnterLobby),
+        GoesOn = entered,
+    });
+    if (options.Server != "") QuillmoreSettings.Url = options.Server;
+    // Sparks and reels use chance for as many frames as the computer manages, so each draw begins anew.
+    if (options.Seed is { } draws) SlotServices.Current.Drawing = () => SlotServices.Current.Random = new Random(draws++);
+    if (options.Link != "" && !entered) QMCross.ExeDeeplink(options.Link);
+    host.Show(stage);
+    host.Rests = resting => GameStart.Rest(stage, resting);
+    host.Returns = () => GameStart.Return(stage);
+    host.Plays = static () => SlotController.Current?.machineGameState is { autoRun: true } or { Owes: true };
+    host.Run(() => begins || Ends(stage));
+    if (options.Picture != "")
     {
         host.Draw();
-        Host.SavePng(file);
-    },
-    Leave = () => left = true,
-});
-if (options.Server != "") QuillmoreSettings.Url = options.Server;
-// Sparks and reels use chance for as many frames as the computer manages, so each draw begins anew.
-if (options.Seed is { } draws) SlotServices.Current.Drawing = () => SlotServices.Current.Random = new Random(draws++);
-if (options.Link != "") QMCross.ExeDeeplink(options.Link);
-host.Show(stage);
-host.Rests = resting => GameStart.Rest(stage, resting);
-host.Returns = () => GameStart.Return(stage);
-host.Plays = static () => SlotController.Current?.machineGameState is { autoRun: true } or { Owes: true };
-host.Run(() => Ends(stage));
-if (options.Picture != "")
-{
-    host.Draw();
-    Host.SavePng(options.Picture);
+        Host.SavePng(options.Picture);
+    }
+    GameStart.End(stage);
 }
-GameStart.End(stage);
 return 0;
 
 bool Ends(Stage played)

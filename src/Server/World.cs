@@ -12,7 +12,7 @@ public sealed class World : IDisposable
 
     private readonly Random asked, unasked;
     private long skipped;
-    private bool fullTold;
+    private bool refusalTold;
 
     internal World(ServerOptions options)
     {
@@ -53,11 +53,11 @@ public sealed class World : IDisposable
     public Random Random => pushing ? unasked : asked;
     public Action<string> Log { get; }
 
-    /// <summary>Writes down what went wrong. Of a full disk, which everything fails by, it tells once.</summary>
+    /// <summary>Writes down what went wrong. Of a disk that takes nothing it tells once.</summary>
     internal void Report(string what, Exception e)
     {
-        if (!Database.IsFull(e)) Log($"{what}: {e}");
-        else if (!Interlocked.Exchange(ref fullTold, true)) Log("The disk is full: the game can't be saved.");
+        if (!Database.IsRefused(e)) Log($"{what}: {e}");
+        else if (!Interlocked.Exchange(ref refusalTold, true)) Log($"The game can't be saved: {e.Message}");
     }
 
     /// <summary>Milliseconds since 1970.</summary>

@@ -48,7 +48,6 @@ public sealed class ComputerTests : IDisposable
         {
             player.EnterLobby();
             player.Do("setup coins 7654321");
-            player.EnterLobby();
             player.Close();
         }
         var file = Path.Combine(_folder, "game", "preferences.json");

@@ -14,9 +14,9 @@ public sealed class ProgramTests : IDisposable
     public async Task It_starts_shows_something_lively_and_ends()
     {
         using var screen = VirtualScreen.Ensure();
-        var file = Path.Combine(_folder, "window.png");
+        var (data, file) = (Path.Combine(_folder, "data"), Path.Combine(_folder, "window.png"));
         var start = new ProcessStartInfo("dotnet",
-            [typeof(Host).Assembly.Location, "--data", _folder, "--picture", file, "--seconds",
+            [typeof(Host).Assembly.Location, "--data", data, "--picture", file, "--seconds",
                 "5"]) { RedirectStandardError = true };
         using var game = Process.Start(start)!;
         var said = game.StandardError.ReadToEndAsync();
@@ -31,6 +31,7 @@ public sealed class ProgramTests : IDisposable
             Assert.Fail("The program did not end");
         }
         Assert.True(game.ExitCode == 0, $"{game.ExitCode}: {await said}");
+        if (!OperatingSystem.IsWindows()) Assert.Equal("700", Convert.ToString((int)File.GetUnixFileMode(data), 8));
 
         var (width, height, pixels) = PictureFile.Read(File.ReadAllBytes(file));
         Assert.Equal((1280, 720), (width, height));

@@ -21,7 +21,7 @@ public sealed class EventListDoorTests
         ["STAR VOYAGE"] = "MissionPassPanel", ["DIAMOND CHALLENGE"] = "DiamondChallengePanel",
         ["MISSION CHALLENGE"] = "DailyMissionPanel", ["CARD ALBUM"] = "BrixaCardsMainPanelDialog",
         ["FORTUNE CARDS"] = "PickGamePanelDialog", ["LUCKY VAULT"] = "LuckyVaultGamePanelDialog",
-        ["CROWN LEAGUE"] = "BrixaLeaguesMainDialog",
+        ["CROWN LEAGUE"] = "BrixaLeaguesMainDialog", ["DEFEND THE FARM"] = "LoadingDialog",
     };
 
     [Theory]
@@ -83,8 +83,8 @@ public sealed class EventListDoorTests
             return (words, button.Interactable) == ($"REACH LEVEL {entry.FromLevel}", false)
                 ? null : $"locked, but says {words}";
         game.Click(button.Node);
-        // These only tell something.
-        if (words is "OK" or "I'M READY") return null;
+        // It only tells something.
+        if (words == "OK") return null;
         var door = Doors.GetValueOrDefault(EventListDataManager.Label(entry));
         if (!game.Within(6, () => door != null ? game.Shows(door) : game.Dialogs.Any(dialog => dialog != list)))
             return $"{door ?? "any window"} doesn't show";

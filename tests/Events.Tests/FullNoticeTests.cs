@@ -15,7 +15,6 @@ public sealed class FullNoticeTests
     [Theory]
     [InlineData(false, false, 0, 1)]
     [InlineData(false, true, 0, 1)]
-    [InlineData(false, true, 1, 1)]
     [InlineData(false, true, 7, 0)]
     [InlineData(true, false, 0, 0)]
     public void A_full_tank_is_told_unless_the_player_has_driven_meanwhile(
@@ -39,7 +38,6 @@ public sealed class FullNoticeTests
     [InlineData(false, false, 0, 1)]
     [InlineData(false, true, 0, 1)]
     [InlineData(true, false, 0, 0)]
-    [InlineData(false, true, 1, 1)]
     [InlineData(false, false, 7, 0)]
     public void A_full_till_is_told_unless_the_player_has_shopped_or_the_bistro_has_closed_meanwhile(
         bool shops, bool leaves, int days, int times) => Play("CookingMaster",

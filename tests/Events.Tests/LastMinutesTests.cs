@@ -147,7 +147,7 @@ public sealed class LastMinutesTests
         for (var videos = 0; videos < 2; videos++)
         {
             game.Click("LobbyVideoButton/Offer");
-            game.Click("AdvertDialog/ContentPanel/BtnAccept");
+            game.WatchVideo();
             game.CloseDialogs();
         }
         if (shown) game.Click("LobbyVideoGiftsButton/Offer");
@@ -182,7 +182,7 @@ public sealed class LastMinutesTests
         }
         game.Meet(video ? "AdvertDialog" : "SpecialRewardsSettlementDialog");
         game.Skip(TimeSpan.FromMinutes(11));
-        if (video) game.Click("AdvertDialog/ContentPanel/BtnAccept");
+        if (video) game.WatchVideo();
         Collect();
         game.Click(Spin);
         Collect();

@@ -61,8 +61,7 @@ public sealed class LettersStory : StoryTest
         coins = game.Coins;
         OpenInbox(game);
         Letter(game, $"{GroupConfig.levelData.adreward:N0} coins").Get<Button>("BtnAccept")!.Clicked.Raise();
-        game.Meet("AdvertDialog");
-        game.Click("AdvertDialog/ContentPanel/BtnAccept");
+        game.WatchVideo();
         game.Meet("WatchAnotherVideoDialog");
         game.CloseDialogs();
         Assert.Equal(coins + GroupConfig.levelData.adreward, game.Server.Setup.Read(game.Uid).Coins);

@@ -28,9 +28,8 @@ public sealed class OpenGameTests
             game.Skip(Night);
             game.CloseDialogs();
             game.Met.Clear();
-            Assert.True(game.Within(30, () => game.Met.Contains("LoadingDialog")));
-            game.Until(() => game.Dialogs is not [LoadingDialog]);
-            game.Met.Remove("LoadingDialog");
+            Assert.True(game.Within(30, () => game.Scene == "Loading"));
+            game.Until(() => game.Scene == "Lobby");
         });
         Assert.Equal(open, Play(date, static game => game.Restart(Night.TotalDays)));
     }
@@ -142,9 +141,9 @@ public sealed class OpenGameTests
         using var game = Late("2031-01-03");
         foreach (var days in shifts) game.Restart(days);
         game.CloseDialogs();
-        game.Met.Clear();
+        var stage = game.Stage;
         game.Wait(40);
-        Assert.DoesNotContain("LoadingDialog", game.Met);
+        Assert.Same(stage, game.Stage);
     }
 
     [Theory]

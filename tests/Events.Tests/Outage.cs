@@ -20,21 +20,4 @@ static class Outage
         game.Until(() => !game.Shows("OOPSTDialog"));
         game.Errors.Expect("OOPSTDialog");
     }
-
-    /// <summary>The game begins anew, and the player leaves its start-up screen alone for a while.</summary>
-    /// <returns>What was asked there.</returns>
-    public static List<string> BeginAnew(this PlayedGame game)
-    {
-        var asked = new List<string>();
-        Game.Core.INotices.Current.LoadLoadingScene();
-        game.Server.Faults = path =>
-        {
-            asked.Add(path);
-            return Fault.None;
-        };
-        game.Wait(5);
-        game.Server.Faults = null;
-        Assert.Equal("Loading", game.Scene);
-        return asked;
-    }
 }

@@ -254,8 +254,7 @@ public sealed class PaceTests
         if (video)
         {
             game.Click("LevelUpDialog/ContentPanel/BtnAds");
-            game.Meet("AdvertDialog");
-            game.Click("AdvertDialog/ContentPanel/BtnAccept");
+            game.WatchVideo();
         }
         var spins = UserProfile.Instance.spinCount;
         game.Until(() => UserProfile.Instance.spinCount > spins, most: 20);
@@ -383,9 +382,9 @@ public sealed class PaceTests
     }
 
     [Theory]
-    [InlineData(false, "LevelBundleDialog")]
-    [InlineData(true, "OneTimeOfferDialog")]
-    public void The_hundredth_level_makes_one_offer(bool newMachine, string offer)
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_hundredth_level_makes_one_offer(bool newMachine)
     {
         var unasked = new Interruptions();
         using var game = new PlayedGame(Known with
@@ -395,17 +394,17 @@ public sealed class PaceTests
         unasked.During(game, "way in", () => game.Enter());
         game.Server.Setup.Change(game.Uid, static call => call.Player.Exp = call.World.Levels.Exp(100) - 1);
         unasked.During(game, "spin", () => game.Spin(), pause: 5);
-        Assert.StartsWith(offer, Assert.Single(unasked.Rows[^1].Dialogs, static dialog => dialog.Sells).Name);
+        Assert.StartsWith("LevelBundleDialog",
+            Assert.Single(unasked.Rows[^1].Dialogs, static dialog => dialog.Sells).Name);
     }
 
     [Theory]
-    [InlineData(false, "LevelBundleDialog")]
-    [InlineData(true, "OneTimeOfferDialog")]
-    public void It_comes_when_automatic_spins_are_over(bool newMachine, string offer)
+    [InlineData(false)]
+    [InlineData(true)]
+    public void It_comes_when_automatic_spins_are_over(bool newMachine)
     {
         using var game = new PlayedGame(Known with
         {
-            // Free spins would last longer than the bundle makes room for the other offer.
             Level = 100, Coins = 1_000_000_000, Events = newMachine ? ["NewMachine"] : [], Seed = 3,
         });
         game.Enter();
@@ -415,14 +414,13 @@ public sealed class PaceTests
         var spins = UserProfile.Instance.spinCount;
         game.Until(() => UserProfile.Instance.spinCount > spins + 3, most: 200);
         game.Machine.autoRun = false;
-        game.Meet(offer);
+        game.Meet("LevelBundleDialog");
         game.CloseDialogs();
         Assert.Single(game.Met, static name => name.Contains("Offer") || name.Contains("Bundle"));
     }
 
-    /// <summary>Who has never paid gets two.</summary>
     [Fact]
-    public void They_wait_for_the_end_of_free_spins_and_follow_each_other()
+    public void It_waits_for_the_end_of_free_spins()
     {
         var seat = Seat.Seasoned with { Level = 100 };
         var before = 0;
@@ -444,7 +442,7 @@ public sealed class PaceTests
             game.FinishSpin();
             game.Wait(1);
             game.CloseDialogs();
-            Assert.Equal(["OneTimeOfferDialog", "LevelBundleDialog"], game.Met.Where(IsOffer));
+            Assert.Equal("LevelBundleDialog", Assert.Single(game.Met, IsOffer));
         });
 
         static bool IsOffer(string name) => name.Contains("Offer") || name.Contains("Bundle");

@@ -295,8 +295,7 @@ public sealed class SlowLinkTests
             UserProfile.Instance.IncreaseBalance(1_000_000, AddCoinType.activity);
             game.Step();
             game.Lag = static () => (0, 60);
-            Game.Dialogs.GameDialogManager.Instance!.LoadLoadingScene();
-            game.EnterLobby();
+            game.BeginAnew();
             game.Lag = null;
             game.Settle();
             Assert.Equal(game.Server.Setup.Read(game.Uid).Coins, game.Coins);

@@ -12,7 +12,9 @@ public sealed class StartNoticeTests
     public void A_notice_that_was_turned_off_is_back_in_the_next_round(string name) => PlayedGame.Run(
         Seat.Seasoned with { Level = 60, Events = [name] }, game =>
         {
-            LiveEvents.Find(name)!.OpenIndieGameStartDialog();
+            var manager = LiveEvents.Find(name)!;
+            manager.Score = 20;
+            manager.OpenIndieGameStartDialog();
             var notice = (IndieGameStartDialog)game.Meet(name + "StartDialog");
             game.Click(notice.Node.Find("ContentPanel/BtnSwitch")!);
             Assert.False(IndieGameStartDialog.IsWanted(notice.preference));
@@ -22,6 +24,35 @@ public sealed class StartNoticeTests
             game.Server.Setup.StartEvent(name);
             game.Restart();
             Assert.True(IndieGameStartDialog.IsWanted(notice.preference));
+        });
+
+    [Theory]
+    [InlineData(4, false)]
+    [InlineData(5, true)]
+    public void A_few_cards_call_nobody_away_from_the_reels(int cards, bool calls) => PlayedGame.Run(
+        Seat.Seasoned with { Events = ["BingoGame"] }, game =>
+        {
+            var bingo = LiveEvents.Find("BingoGame")!;
+            bingo.Score = cards;
+            bingo.OpenIndieGameStartDialog();
+            game.Wait(1);
+            Assert.Equal(calls, game.Met.Contains("BingoGameStartDialog"));
+        });
+
+    [Theory]
+    [InlineData(0, "OUT OF BELLS!")]
+    [InlineData(9, "NOT ENOUGH BELLS!")]
+    public void Who_has_run_out_is_told_and_led_to_a_machine(int bells, string title) => PlayedGame.Run(
+        Seat.Seasoned with { Level = 30, Events = ["CookingMaster"] }, game =>
+        {
+            var bistro = LiveEvents.Find("CookingMaster")!;
+            bistro.OpenIndieGameMainPanelDialog();
+            game.Wait(2);
+            bistro.Score = bells;
+            bistro.OpenDialog("CookingMasterBuffDialog");
+            Assert.Equal(title, game.Text("CookingMasterBuffDialog/ContentPanel/Title"));
+            game.Click("CookingMasterBuffDialog/ContentPanel/BtnAccept");
+            game.Until(() => game.Scene != "Lobby" && game.Dialogs.Count == 0);
         });
 
     [Theory]

@@ -155,7 +155,7 @@ public sealed class ToldTests
         });
 
     [Fact]
-    public void An_answer_on_the_start_up_screen_opens_no_window_there() => PlayedGame.Run(
+    public void An_answer_to_the_game_before_opens_no_window() => PlayedGame.Run(
         Seat.Seasoned with { Level = 30, Events = ["DailyMission", "MissionPass"] }, static game =>
         {
             game.OpenTab("DailyMission");
@@ -168,17 +168,12 @@ public sealed class ToldTests
             game.Lag = static () => (0, 60);
             game.Click(row.Find("BtnAccept")!);
             game.Wait(0.1);
-            INotices.Current.LoadLoadingScene();
-            game.Until(() => game.Shows("LoginPanel/GuestButton"));
-            game.Wait(2);
-            Assert.Empty(game.Dialogs.Select(static dialog => dialog.Node.Name));
             BeginAnew(game);
             Assert.True(Told(game) > 0);
         });
 
-    /// <summary>The start waits for five seconds, and the balance of its lobby has the coins already.</summary>
     [Fact]
-    public void An_answer_that_comes_when_the_next_lobby_is_open_is_told_once() => PlayedGame.Run(Seat.Seasoned,
+    public void A_gift_whose_amount_only_the_server_knows_is_told_once() => PlayedGame.Run(Seat.Seasoned,
         static game =>
     {
         game.Wait(1);
@@ -188,7 +183,7 @@ public sealed class ToldTests
         game.Wait(0.3);
         BeginAnew(game);
         var gift = game.Coins - before;
-        Assert.True(gift > 0 && BalanceOutbox.Instance.Waits);
+        Assert.True(gift > 0);
         Assert.Equal(gift, Told(game));
         game.Wait(1);
         game.CloseDialogs();
@@ -222,8 +217,7 @@ public sealed class ToldTests
             game.Wait(0.1);
             game.Lag = null;
             SignIn();
-            game.Until(() => AccountManager.Instance.uid == first);
-            BeginAnew(game);
+            StartOver(game);
             game.Wait(11);
             Assert.Equal((first, game.Server.Setup.Read(first).Coins), (AccountManager.Instance.uid, game.Coins));
             game.Restart(killed: true);
@@ -234,28 +228,18 @@ public sealed class ToldTests
                 AccountType.Facebook);
         });
 
-    /// <summary>
-    /// Frames from each claim to its booking, and from there to its answer. The sign-up is booked after some 30 frames
-    /// and heard after 200.
-    /// </summary>
     [Theory]
-    [InlineData(Plain, 0, 8, null, 0, 0)] // Answered before the sign-up is sent.
-    [InlineData(Held, 100, 200, null, 0, 0)] // On the start-up screen.
-    [InlineData(Held, 400, 5, null, 0, 0)] // In the next lobby.
-    [InlineData(Plain, 60, 20, Plain, 70, 40)] // Both answers overtake the sign-up's.
-    [InlineData(Held, 0, 600, Plain, 60, 20)] // Only the second one does.
-    [InlineData(Held, 60, 600, Plain, 70, 20)]
-    public void Claims_that_are_answered_after_the_game_began_anew(string one, int there, int back, string? two,
-        int there2, int back2) => PlayedGame.Run(Seat.Seasoned, game =>
+    [InlineData(Plain)]
+    [InlineData(Held)]
+    [InlineData(Held, Plain)]
+    public void Claims_that_the_game_before_has_not_heard_of(params string[] claims) => PlayedGame.Run(
+        Seat.Seasoned, game =>
     {
         game.Wait(1);
         var before = game.Coins;
-        Claim(one, there, back);
-        if (two != null) Claim(two, there2, back2);
+        game.Lag = static () => (60, 60);
+        foreach (var claim in claims) new ReceiveRewardRequest(new() { ["receiveType"] = claim }, null).Send();
         game.Wait(0.1);
-        game.Lag = static () => (20, 180);
-        INotices.Current.LoadLoadingScene();
-        game.Until(() => game.Shows("LoginPanel/GuestButton"));
         BeginAnew(game);
         var told = 0L;
         while (Told(game) is > 0 and var coins)
@@ -268,13 +252,6 @@ public sealed class ToldTests
         Assert.Equal((booked, booked), (told, game.Number("TopBar/Middle/Coins/Text") - before));
         game.Restart(killed: true);
         Assert.Equal(0, Told(game));
-
-        void Claim(string what, int to, int from)
-        {
-            game.Lag = () => (to, from);
-            new ReceiveRewardRequest(new() { ["receiveType"] = what }, null).Send();
-            game.Step();
-        }
     });
 
     /// <summary>He signs in from the machine's menu.</summary>
@@ -323,8 +300,7 @@ public sealed class ToldTests
         void ChangeTo(string who)
         {
             SignIn(who);
-            game.Until(() => game.Scene == "Loading");
-            BeginAnew(game);
+            StartOver(game);
         }
 
         long Spin()
@@ -343,11 +319,13 @@ public sealed class ToldTests
     static void BeginAnew(PlayedGame game)
     {
         game.Lag = null;
-        if (game.Scene != "Loading") INotices.Current.LoadLoadingScene();
-        game.Until(() => game.Shows("LoginPanel/GuestButton"));
-        game.Wait(0.1);
-        // Not through EnterLobby, which waits for all answers.
-        game.Input.Click("LoginPanel/GuestButton");
+        game.BeginAnew();
+    }
+
+    /// <summary>The account that the player has changed to needs a start of its own.</summary>
+    static void StartOver(PlayedGame game)
+    {
+        game.Until(() => game.Scene == "Loading");
         game.Until(() => game.Scene == "Lobby");
     }
 }

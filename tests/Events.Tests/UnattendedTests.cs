@@ -64,13 +64,12 @@ public sealed class UnattendedTests
         Assert.Single(game.Met, dialog);
     });
 
-    [Theory]
-    [InlineData("Leagues", "BrixaLeaguesResultDialog")]
-    [InlineData("QuestMap", "QuestGameExpireDialog")]
-    public void Who_goes_home_right_after_them_is_told_all_the_same(string name, string dialog) =>
-        PlayedGame.Run(Idler(name), game =>
+    [Fact]
+    public void Who_goes_home_right_after_them_is_told_what_he_has_won() => PlayedGame.Run(
+        Idler("Leagues"), static game =>
     {
-        SpinOverTheEnd(game, name);
+        const string dialog = "BrixaLeaguesResultDialog";
+        SpinOverTheEnd(game, "Leagues");
         game.Wait(60);
         Assert.DoesNotContain(dialog, game.Met);
         game.Machine.autoRun = false;

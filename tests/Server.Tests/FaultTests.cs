@@ -1,5 +1,6 @@
 using System.Text;
 using System.Diagnostics;
+using System.Net;
 using System.Net.Sockets;
 using System.Runtime.InteropServices;
 using Game.Data;
@@ -231,6 +232,20 @@ public partial class FaultTests
         using var client = new TestClient(server.Live);
         Assert.NotNull(client.Change("GiveCoins", 5)["error"]);
         Assert.Throws<HttpRequestException>(() => client.Post("nowhere", "Nothing", new Dict()));
+    }
+
+    [Theory]
+    [InlineData("Origin", "http://example.com", 10, HttpStatusCode.Forbidden)]
+    [InlineData("Host", "example.com", 10, HttpStatusCode.Forbidden)]
+    [InlineData("Accept", "*/*", 1 << 20, HttpStatusCode.RequestEntityTooLarge)]
+    public async Task Web_pages_and_floods_are_refused(string header, string value, int length, HttpStatusCode answer)
+    {
+        using var server = new TestServer();
+        using var browser = new HttpClient();
+        browser.DefaultRequestHeaders.Add(header, value);
+        using var text = new StringContent(new('x', length));
+        using var response = await browser.PostAsync(server.Live.Url + "signup", text);
+        Assert.Equal(answer, response.StatusCode);
     }
 
     /// <summary>Whose rights count when this thread opens a file. Only the administrator can change it.</summary>

@@ -72,6 +72,13 @@ public sealed partial class PlayedGame
     /// <inheritdoc cref="Meet(string)"/>
     public T Meet<T>() where T : UIDialog => (T)Meet(typeof(T).Name);
 
+    /// <summary>Sees one to its end.</summary>
+    public void WatchVideo()
+    {
+        Meet("AdvertDialog");
+        Until(() => !Shows("AdvertDialog"));
+    }
+
     /// <summary>Leaves every dialog as a player would, until none has come for a second after the last win.</summary>
     public void CloseDialogs()
     {

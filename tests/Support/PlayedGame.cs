@@ -20,6 +20,9 @@ public sealed partial class PlayedGame : IDisposable
     bool _failed;
     int _runs;
 
+    /// <summary>The game begins anew after this frame, perhaps with a player who was in the lobby.</summary>
+    bool? _next;
+
     static PlayedGame()
     {
         GameAssemblies.Load();
@@ -114,6 +117,11 @@ public sealed partial class PlayedGame : IDisposable
         _seat.Ear?.Listen();
         WatchDialogs();
         _seat.Onlooker?.Sees(this);
+        if (_next is { } goesOn)
+        {
+            End(killed: false);
+            Begin(default, goesOn: goesOn);
+        }
         return answered;
     }
 
@@ -168,10 +176,24 @@ public sealed partial class PlayedGame : IDisposable
     /// <param name="killed">The game ends without saving anything.</param>
     public void Restart(double days = 0, bool killed = false)
     {
+        Reopen(days, killed);
+        EnterLobby();
+    }
+
+    /// <summary>The same, but the player stays on the start-up screen.</summary>
+    public void Reopen(double days = 0, bool killed = false)
+    {
         if (!killed) Settle();
         End(killed);
         Begin(TimeSpan.FromDays(days));
-        EnterLobby();
+    }
+
+    /// <summary>The game begins anew by itself, as after the notice of a failed request, and is back in the lobby.</summary>
+    public void BeginAnew()
+    {
+        Game.Core.INotices.Current.LoadLoadingScene();
+        Step();
+        Until(() => Scene == "Lobby");
     }
 
     /// <summary>Asks the tour for a picture of this moment. In a test nothing happens.</summary>
@@ -233,8 +255,9 @@ public sealed partial class PlayedGame : IDisposable
         foreach (var folder in Directory.GetDirectories(from)) Copy(folder, Path.Combine(to, Path.GetFileName(folder)));
     }
 
-    void Begin(TimeSpan later, Action<Stage, Device>? start = null)
+    void Begin(TimeSpan later, Action<Stage, Device>? start = null, bool goesOn = false)
     {
+        _next = null;
         _clock.Source = new Clock(_clock.Source.DeviceNow + later);
         Stage = new Stage(_clock.Source, _seat.Seed + _runs++);
         _seat.Ear?.SitDown(Stage);
@@ -246,6 +269,7 @@ public sealed partial class PlayedGame : IDisposable
             SharesClock = true, Version = "1.0.0",
             BootSeconds = 3600 + (_clock.Source.DeviceNow - _seat.Start).TotalSeconds, Dial = Server.Dial,
             Opener = _ => Opened++,
+            GoesOn = goesOn, BeginAnew = () => _next = goesOn || Game.Core.QMCross.IsEnterLobby,
         });
         QuillmoreSettings.Url = Server.Url;
         Stage.OnError = (error, where) => Errors.Add(error is GameException ? error.Message : $"{where}: {error}");

@@ -168,7 +168,8 @@ public sealed class JackpotTests
                             shared = Math.Max(shared, count.target);
                         return false;
                     });
-                    if (shared == 0) continue;
+                    // What free spins win after it counts by itself.
+                    if (shared == 0 || game.Machine.freespinTimes > 0) continue;
                     game.Settle();
                     game.Wait(3);
                     var won = game.Coins - coins + UserProfile.Instance.currentBetNumber;

@@ -119,12 +119,7 @@ public sealed class KillTests
     // anew, as after an error.
     static void End(PlayedGame game, double moment)
     {
-        if (moment != 0.5)
-        {
-            game.Restart(killed: moment is not (0.3 or 0.9));
-            return;
-        }
-        Game.Core.INotices.Current.LoadLoadingScene();
-        game.EnterLobby();
+        if (moment == 0.5) game.BeginAnew();
+        else game.Restart(killed: moment is not (0.3 or 0.9));
     }
 }

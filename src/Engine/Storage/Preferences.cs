@@ -21,24 +21,34 @@ public sealed class Preferences
     /// <summary>Values that last as long as the program, for tests and tools.</summary>
     public Preferences() { }
 
-    /// <summary>An unreadable file is reported, put aside and counts as empty.</summary>
+    /// <summary>
+    /// An unreadable file is reported and put aside; the one before it takes its place. Without any it starts empty.
+    /// </summary>
     public Preferences(string file)
     {
         _file = file;
+        if (!Read(file)) Read(Before);
+    }
+
+    string Before => _file + ".before";
+
+    bool Read(string file)
+    {
         try
         {
-            if (!File.Exists(file)) return;
+            if (!File.Exists(file)) return false;
             var sheet = JsonSerializer.Deserialize<Sheet>(File.ReadAllText(file))
                 ?? throw new JsonException("the file is empty");
             foreach (var (key, value) in sheet.Ints ?? []) _values[key] = value;
             foreach (var (key, value) in sheet.Floats ?? []) _values[key] = value;
             foreach (var (key, value) in sheet.Texts ?? []) _values[key] = value ?? "";
+            return true;
         }
         catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
         {
-            _values.Clear();
-            Stage.Current.Report(e, $"settings in {Path.GetFileName(file)} can't be read and start empty");
+            Stage.Current.Report(e, $"settings in {Path.GetFileName(file)} can't be read");
             if (e is JsonException) Try(() => File.Move(file, file + ".broken", overwrite: true));
+            return false;
         }
     }
 
@@ -78,7 +88,8 @@ public sealed class Preferences
                 JsonSerializer.Serialize(stream, sheet, Form);
                 stream.Flush(flushToDisk: true);
             }
-            File.Move(_file + ".new", _file, overwrite: true);
+            if (File.Exists(_file)) File.Replace(_file + ".new", _file, Before);
+            else File.Move(_file + ".new", _file);
             _changed = false;
         });
     }

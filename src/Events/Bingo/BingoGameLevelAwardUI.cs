@@ -15,6 +15,7 @@ public sealed class BingoGameLevelAwardUI : PlayAnimatorMono
         var bingo = BingoGameManager.Instance;
         play.Clicked.Add(Play);
         prize.RefreshUI(bingo.GetLevelAwardNodeListByIndex(mLevelIndex - 1, sort: false));
+        Node.Write("LockPanel/Tip/Animation/Text", $"Finish level {mLevelIndex - 1} first");
         PlayAnimation(bingo.GetGameLevelAwardAniTriggerByIndex(mLevelIndex));
         if (mLevelIndex > bingo.GetLevelCount()) Node.ActiveSelf = false;
     }

@@ -52,8 +52,8 @@ public sealed partial class BingoGameManager
     /// <summary>The last call leads here by itself, and who taps on is here before it.</summary>
     public void CheckNoBingoBall()
     {
-        if (HasGameCard() || DialogManager.IsOpen<BingoGameNotBallBuffDialog>()) return;
-        OpenDialog(nameof(BingoGameNotBallBuffDialog), part: "Buff");
+        if (!HasGameCard() && !DialogManager.IsOpen<GameBoostersDialog>())
+            OpenDialog("BingoGameBuffDialog", part: "Buff");
     }
 
     Move Call(string announce, Action? taken = null) => new()

@@ -68,7 +68,7 @@ public sealed partial class CircleRoadGameManager : IndieGame_2021
     public override void CheckOpenIndieGameKeyOverSpinCountDialog(Action? callback = null) =>
         OpenOverSpinCountNotice("CircleRoadGameDiceOverSpinCountDialog", callback);
 
-    public void OpenIndieGameBuffDialog() => OpenDialog(nameof(CircleRoadGameBuffDialog), part: "Buff");
+    public void OpenIndieGameBuffDialog() => OpenDialog("CircleRoadGameBuffDialog", part: "Buff");
     public void OpenIndieGameLevelAwardDialog() =>
         OpenDialog(nameof(CircleRoadGameLevelAwardDialog), part: "LevelAward");
     public void OpenIndieGameFinalAwardDialog() =>

@@ -1,6 +1,5 @@
 using Engine.Animation;
 using Game.Profile;
-using Game.Slots.Data;
 
 namespace Events.Contests;
 
@@ -8,15 +7,6 @@ namespace Events.Contests;
 public static class Places
 {
     public static bool InLobby => GameConsole.ActiveGameConsole(false)?.IsInLobby() != false;
-
-    /// <summary>From the lobby into the machine that was played last.</summary>
-    public static void GoPlay()
-    {
-        var machines = DataConfigManager.GetInstance();
-        if (!InLobby) return;
-        DialogManagerInstance.OpenSceneExchange(null, null,
-            machines.GetCurrentSlotMachineConfig() ?? machines.GetSlotMachineConfigByName("RadeDiz7_5Line"));
-    }
 
     /// <summary>The rows of a list that travels as JSON text; null without one.</summary>
     /// <param name="points">The key under which a row has them.</param>

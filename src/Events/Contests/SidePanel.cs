@@ -12,11 +12,4 @@ public abstract class SidePanel : SlotCollectPanelBase
         Listen(CalledBy, TakeTurn);
         Node.OnTap("Panel/BtnSwitch", GiveWay);
     }
-
-    protected void GiveWay()
-    {
-        if (!IsOpen) return;
-        Node.Parent?.Children.Select(static child => child.Get<SlotLeftPanelBase>())
-            .FirstOrDefault(panel => panel != null && panel != this)?.TakeTurn();
-    }
 }

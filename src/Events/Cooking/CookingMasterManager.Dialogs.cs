@@ -41,7 +41,7 @@ public sealed partial class CookingMasterManager
     /// <summary>The bistro leads here by itself, and who taps a basket at once is here before it.</summary>
     public void OpenBuffDialog()
     {
-        if (!DialogManager.IsOpen<CookingMasterBuffDialog>()) Open<CookingMasterBuffDialog>();
+        if (!DialogManager.IsOpen<GameBoostersDialog>()) OpenDialog("CookingMasterBuffDialog", part: "Buff");
     }
 
     public void OpenLevelAwardDialog()

@@ -17,6 +17,8 @@ public sealed class DefendFarmActivityDialog : EventNoticeDialog
         text.Text = string.Format(CultureInfo.InvariantCulture,
             farm.IsClosed ? closedText : farm.IsOverToday ? overText : text.Text,
             Utilities.ThousandSeparatorNumber(farm.GetDefendFarmMinBet()));
-        if (farm.IsClosed || farm.IsOverToday) Node.Write("ContentPanel/BtnAccept/Text", "OK");
+        if (!farm.IsClosed && !farm.IsOverToday) return;
+        opens = "";
+        Node.Write("ContentPanel/BtnAccept/Text", "OK");
     }
 }

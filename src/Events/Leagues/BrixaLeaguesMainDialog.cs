@@ -35,7 +35,7 @@ public sealed class BrixaLeaguesMainDialog : ShowingUIDialog
             Math.Min(1, (float)League.MyScore / LeagueScore.Qualifying);
         Node.OnTap("ContentPanel/LeaguePanel/NotRankPanel/BtnPlay", () =>
         {
-            AddCloseOnClick(Places.GoPlay);
+            AddCloseOnClick(EventDoor.GoPlay);
             Close();
         });
         prizes.Fill(League.mAwards.Count, static (list, index) =>

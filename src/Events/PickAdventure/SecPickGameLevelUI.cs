@@ -26,6 +26,7 @@ public class SecPickGameLevelUI : PlayAnimatorMono
         {
             if (myOrder == Manager.mNowLevel) Enter();
         });
+        Node.Write("LockPanel/Tip/Animation/Text", $"Finish level {myOrder - 1} first");
         RefreshUI();
     }
 

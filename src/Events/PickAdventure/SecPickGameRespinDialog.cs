@@ -71,8 +71,14 @@ public sealed class SecPickGameRespinDialog : MachineDialog
             .ConvertAll(static bets => (float)Utilities.CastValueDouble(bets));
     }
 
+    /// <summary>Scarabs that the round's end would overtake are paid at the next start.</summary>
     void Begin()
     {
+        if (Manager.GetExpireDateTime() - ServerTime.Now < TimeSpan.FromMinutes(1))
+        {
+            LastCall.Close(this);
+            return;
+        }
         Node.Switch("ContentPanel/SpinPanel", false);
         if (Data.leftSpin > 0)
         {

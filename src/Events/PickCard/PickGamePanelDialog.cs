@@ -88,8 +88,7 @@ public sealed class PickGamePanelDialog : ShowingUIDialog
         {
             _busy = false;
             if (Board.HasGameCard() || DialogManager.Instance.Showing[^1] != this) return;
-            Board.OpenDialog(screen, part: "GoSpin",
-                init: dialog => dialog.Node.OnTap("ContentPanel/BtnAccept", Close));
+            Board.OpenDialog(screen, part: "GoSpin");
         });
     }
 

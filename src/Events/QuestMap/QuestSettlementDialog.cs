@@ -3,7 +3,7 @@ using Game.Slots.Runtime;
 
 namespace Events.QuestMap;
 
-/// <summary>Shows what a task has paid, which the super prize has raised if it runs.</summary>
+/// <summary>Shows what a task has paid.</summary>
 public abstract class QuestSettlementDialog : EventRewardDialog
 {
     protected static QuestGameManager Quest => QuestGameManager.Instance;
@@ -14,14 +14,6 @@ public abstract class QuestSettlementDialog : EventRewardDialog
         base.InitUI();
         if (qmAction == null) ForceClose();
         else SetMyBackGroundEffect(Quest.GetGameSettlementBundleName(), "quest_jiesuan");
-    }
-
-    public override void Show(IReadOnlyList<AwardNode> awards)
-    {
-        if (QuestGameManager.SuperPrizeFactor is > 0 and var factor)
-            foreach (var award in awards.Where(static award => award.Type is "Coins" or "Pumpkin"))
-                award.Count = ((long)award.Count).Times(factor);
-        base.Show(awards);
     }
 
     /// <summary>The map moves on, and packs of cards that were won open.</summary>

@@ -7,8 +7,7 @@ namespace Events.Quests;
 /// <summary>A quest's goals beside the reels. It shows only in a machine that was entered from the quest.</summary>
 public abstract class QuestPanel : SlotCollectPanelBase
 {
-    public const string SetSlotLeftPendantPanelAniMsg = "SetSlotLeftPendantPanelAniMsg";
-    const float SlideSeconds = 0.25f, CameraSeconds = 5;
+    const float SlideSeconds = 0.35f, CameraSeconds = 5;
 
     /// <summary>Spins after which the goals can still be introduced.</summary>
     const int Few = 3;
@@ -22,7 +21,7 @@ public abstract class QuestPanel : SlotCollectPanelBase
         base.Created();
         PlayAnimation("hide");
         Listen(SlotControllerConstants.TriggerMachineStatusSettlementMsg, OnSettled);
-        Node.OnTap("Animation/BtnSwitch", () => GiveWay());
+        Node.OnTap("Animation/BtnSwitch", GiveWay);
     }
 
     protected override void Update()
@@ -66,17 +65,7 @@ public abstract class QuestPanel : SlotCollectPanelBase
     {
         if (_leaving) return;
         _leaving = true;
-        if (IsOpen) GiveWay(() => this.After(0.1f, DestroyPendant));
-        else DestroyPendant();
-    }
-
-    void GiveWay(Action? then = null)
-    {
-        PlayAnimation("out");
-        this.After(SlideSeconds, () =>
-        {
-            Stage.Bus.Send(SetSlotLeftPendantPanelAniMsg, "in");
-            then?.Invoke();
-        });
+        GiveWay();
+        this.After(SlideSeconds, DestroyPendant);
     }
 }

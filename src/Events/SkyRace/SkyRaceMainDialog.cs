@@ -36,7 +36,7 @@ public sealed class SkyRaceMainDialog : ShowingUIDialog
         }
         Node.OnTap("Ledge/BtnAccept", () =>
         {
-            AddCloseOnClick(Places.GoPlay);
+            AddCloseOnClick(EventDoor.GoPlay);
             Close();
         });
         // The race has the buttons' place too.

@@ -5,8 +5,6 @@ namespace Events.Snakes;
 
 public sealed partial class SnakeLadderGameManager
 {
-    bool _boostersShow;
-
     public bool IsBoardShowing { get; set; }
 
     /// <summary>Whether <see cref="CheckShowRollEndDialog"/> has something to show.</summary>
@@ -36,9 +34,7 @@ public sealed partial class SnakeLadderGameManager
 
     public void OpenIndieGameBuffDialog()
     {
-        if (_boostersShow) return;
-        _boostersShow = true;
-        Open("Buff", () => _boostersShow = false);
+        if (!DialogManager.IsOpen<GameBoostersDialog>()) Open("Buff");
     }
 
     /// <summary>Without a die the boosters are offered, after a moment.</summary>

@@ -22,7 +22,7 @@ public sealed class TopWinnerRankUIDialog : BaseRankDialog
         Node.Switch("ContentPanel/BonusPanel", Top.IsInDateTimeBonusEvent);
         Node.OnTap("ContentPanel/BtnDo", () =>
         {
-            AddCloseOnClick(Places.GoPlay);
+            AddCloseOnClick(EventDoor.GoPlay);
             Close();
         });
         Listen(ActivityRecordManager.UpdateRecordResponse_Key, () =>
@@ -56,7 +56,7 @@ public sealed class TopWinnerRankUIDialog : BaseRankDialog
 
     protected override void Adorn(Node row, Standing who)
     {
-        if (who.Points == 0) row.Write("Score", "NOT RANK");
+        if (who.Points == 0) row.Write("Score", "NOT RANKED");
         BonusPanel(row, who.IsOwn ? who.Rank : 0);
     }
 
@@ -101,7 +101,7 @@ public sealed class TopWinnerRankUIDialog : BaseRankDialog
             (reached + (Top.GetCurrentTask() == null ? 0 : Top.GetCollectProgress()) - 1) / Math.Max(1,
                 Top.mTaskList.Count - 1);
         var complete = Top.mTaskList.TrueForAll(static task => task.IsTaskDone());
-        Node.Write("ContentPanel/Goals/Title", complete ? "ALL GOALS REACHED!" : "REACH THESE PLACES");
+        Node.Write("ContentPanel/Goals/Title", complete ? "ALL GOALS REACHED!" : "EVERY COIN YOU WIN TAKES YOU HIGHER");
         Node.Switch("CompletePanel", complete);
     }
 

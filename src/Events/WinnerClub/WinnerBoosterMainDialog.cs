@@ -23,7 +23,7 @@ public sealed class WinnerBoosterMainDialog : UIDialog
             {
                 grant.eventID = qmAction!.eventID;
                 grant.doAction();
-                AddCloseOnClick(Places.GoPlay);
+                AddCloseOnClick(EventDoor.GoPlay);
             }
             grant = null;
             Close();

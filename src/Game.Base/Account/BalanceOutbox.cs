@@ -113,22 +113,6 @@ public sealed partial class BalanceOutbox
     /// <summary>Another player signs in: his record has nothing to do with them.</summary>
     public void ForgetSpent() => _spent.Clear();
 
-    /// <summary>
-    /// The game begins anew. Who waits for an answer hears that none came; the changes are still sent.
-    /// </summary>
-    public void Abandon()
-    {
-        ForgetSpent();
-        foreach (var entry in _entries.Values.ToList())
-        {
-            entry.Ahead = default;
-            if (entry.Request is not { } request) continue;
-            request.Orphaned = true;
-            request.DoRequestCallBack(null, false);
-            request.SetRequestCallBack(null);
-        }
-    }
-
     public void Add(UpdataAsset request)
     {
         _entries[request.Id] = new Entry(request.content) { Request = request, Ahead = Change(request) };

@@ -69,6 +69,12 @@ public sealed class Device
     /// </summary>
     public Action Leave { get; init; } = () => { };
 
+    /// <summary>The program ends this game and begins another, on a stage of its own.</summary>
+    public Action BeginAnew { get; init; } = () => { };
+
+    /// <summary>Begun anew, with a player who was in the lobby before: nobody asks him how he wants to enter.</summary>
+    public bool GoesOn { get; init; }
+
     /// <summary>
     /// Names this installation to the server. Kept in a file of its own, so that it outlives a damaged store.
     /// </summary>

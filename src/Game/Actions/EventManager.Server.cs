@@ -26,8 +26,8 @@ public sealed partial class EventManager
     IEnumerable<QMEvent> Firing(string enterName) => mServerEventsDict.Values.Where(e =>
         !e.IsInTriggerSequence && !(e.Result is "" or "Empty" && e.triggerPoint == "AtOnce")
             && e.CheckEventTriggerPoint(enterName) && !IsCollected(e)
-            // What the player has closed on one way back doesn't come on the next.
-            && !(enterName == "BackLobby" && e.HasBegun));
+            // What the player has closed on one way back, or after one purchase, doesn't come on the next.
+            && !(enterName is "BackLobby" or "AfterPurchasePick" && e.HasBegun));
 
     /// <summary>What it brings is the player's, and the server is still to hear of that.</summary>
     static bool IsCollected(QMEvent e) => BalanceOutbox.Instance.HoldsEvent(e.eventID) && !e.IsMoreTriiggerEvent();

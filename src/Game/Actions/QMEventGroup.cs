@@ -93,7 +93,6 @@ public sealed class QMEventGroup : QMEvent
         if (ended != _running) return;
         _running = null;
         if (_advancing) return;
-        if (_sequel is { IsOver: true }) Clear();
         if (_sequel == null || Count == 0) Advance();
         else _sequel.GoOn(Advance);
     }

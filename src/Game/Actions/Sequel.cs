@@ -11,14 +11,10 @@ public sealed class Sequel
 {
     readonly long _spins = UserProfile.Instance.spinCount;
     readonly bool _rested = PlayContext.Rests();
-    readonly bool _played = QMCross.IsEnterLobby;
     readonly UIDialog[] _dialogs = [.. DialogManager.Instance.Showing];
 
     /// <summary>Set by the machines: runs something once the spin is over that the player has begun.</summary>
     public static Action<Action> AfterSpin { get; set; } = static next => next();
-
-    /// <summary>The game has begun anew: what is left would open over its start-up screen.</summary>
-    public bool IsOver => _played && !QMCross.IsEnterLobby;
 
     /// <summary>
     /// Something else has come by itself, or the player has opened it. What only waits for an answer isn't that.

@@ -25,27 +25,11 @@ public static partial class SlotEventPoint
         return made;
     }
 
-    /// <summary>
-    /// Dialogs that close because the game begins anew lead nowhere: offers and prizes would open over the start-up
-    /// screen, and over its notices. What still waits for the player comes in the lobby, as after any start.
-    /// </summary>
-    internal static bool BeginsAnew => Engine.Screens.Scenes.Of(Stage.Current).Name == "Loading";
+    static void Run(string enterName, Action? end = null, bool log = true) =>
+        Events.DoEvent(enterName, log, null, After(end));
 
-    /// <summary>The same until the player goes on to the lobby, which is still being opened then.</summary>
-    internal static bool AwaitsLobby => BeginsAnew && !QMCross.IsEnterLobby;
-
-    static void Run(string enterName, Action? end = null, bool log = true)
-    {
-        if (BeginsAnew) end?.Invoke();
-        else Events.DoEvent(enterName, log, null, After(end));
-    }
-
-    static QMEventGroup Group(string enterName, Action? end = null, bool log = true)
-    {
-        var group = Events.GetQMEventGroup(enterName, log, After(end));
-        if (BeginsAnew) group.Clear();
-        return group;
-    }
+    static QMEventGroup Group(string enterName, Action? end = null, bool log = true) =>
+        Events.GetQMEventGroup(enterName, log, After(end));
 
     static void RunSorted(string enterName, Action? end = null, bool log = false)
     {
@@ -114,41 +98,36 @@ public static partial class SlotEventPoint
         group.doAction();
     }
 
-    /// <summary>
-    /// Keeps offers until the machine has played out what it does by itself; false when it rests. They are told whether
-    /// those were automatic spins.
-    /// </summary>
-    public static Func<Action<bool>, bool> AfterPlay { get; set; } = static _ => false;
+    /// <summary>Keeps offers until the machine has played out what it does by itself; false when it rests.</summary>
+    public static Func<Action, bool> AfterPlay { get; set; } = static _ => false;
 
     /// <summary>
-    /// After the level-up dialog; at every hundredth level with the offers of a closed shop and the level's bundle.
-    /// Of those, one outlasts automatic spins: the bundle, or the new machine's offer as long as that holds it back.
+    /// After the level-up dialog; at every hundredth level with its bundle, or else with the offers of a closed shop.
     /// </summary>
     public static void OnLevelClose() => Run("OnLevelClose", static () =>
     {
         var done = GroupConfig.levelData.lv - 1;
-        if (done % 100 != 0 || AfterPlay(automatic =>
-            {
-                if (!automatic) Offer(null);
-                else if (!OfferBundle(done)) OnMachineOffer();
-            }))
-            Close();
+        if (done % 100 != 0 || AfterPlay(() => Offer(null))) Close();
         else Offer(Close);
 
-        void Offer(Action? closed) => OnShopClickClose(() => OfferBundle(done, closed));
+        void Offer(Action? closed)
+        {
+            if (!OfferBundle(done, closed)) OnShopClickClose(closed);
+        }
+
         static void Close() => Bus.Send("OnLevelCloseMsg");
     });
 
     /// <returns>False when there is none now.</returns>
-    static bool OfferBundle(long level, Action? closed = null)
+    static bool OfferBundle(long level, Action? closed)
     {
         var group = Group("OnLevelBundle", closed);
         group.RemoveNotContains();
         group.RemoveNotSatisfy();
         group.Keep(bundle => DictionaryUtil.GetLongByKey(bundle.para, "Level", -1) == level);
-        var any = group.Count > 0;
+        if (group.Count == 0) return false;
         group.doAction();
-        return any;
+        return true;
     }
 
     public static void OnShopClickClose() => OnShopClickClose(static () => Run("OnShopClickCloseAfter"));
@@ -156,7 +135,7 @@ public static partial class SlotEventPoint
     /// <summary>
     /// Shows the first offers that there are: for a new machine, for the closed shop, or the default ones.
     /// </summary>
-    public static void OnShopClickClose(Action continuation)
+    public static void OnShopClickClose(Action? continuation)
     {
         if (OnMachineOffer(continuation) || RunContaining("OnShopClickClose", continuation, satisfied: true)) return;
         OpenDefaultOffer(continuation);
@@ -194,18 +173,8 @@ public static partial class SlotEventPoint
 
     static void ShowUnlocked(Sku sku, IQMAction? waiting, Sequel sequel)
     {
-        if (BeginsAnew)
-        {
-            waiting?.onEnd();
-            return;
-        }
         var first = Events.GetQMEventGroup("PaysuccessedClosed", true, _ => sequel.GoOn(() =>
         {
-            if (sequel.IsOver)
-            {
-                waiting?.onEnd();
-                return;
-            }
             var second = AfterCard(sku);
             if (waiting != null)
                 second.Add(CreateTmpQmEvent(step =>
@@ -218,11 +187,7 @@ public static partial class SlotEventPoint
         // Settled now: the player may make another purchase before this one has its turn.
         PurchaseSteps.Unlocked.Run(new(sku, first));
         first.Sort();
-        sequel.GoOn(() =>
-        {
-            if (sequel.IsOver) waiting?.onEnd();
-            else first.doAction();
-        });
+        sequel.GoOn(first.doAction);
     }
 
     /// <summary>The second queue after a purchase, ready to run.</summary>
@@ -269,7 +234,7 @@ public static partial class SlotEventPoint
     public static void OnAdSpeicalRewards(Action? callBack)
     {
         var record = ActivityRecordManager.Instance.GetActivityRecordNodeByKey("AdSpecialReward");
-        if (!BeginsAnew && record?.GetListValueFromExtraData("collectedReward") is { Count: < 3 } collected)
+        if (record?.GetListValueFromExtraData("collectedReward") is { Count: < 3 } collected)
         {
             var watched = record.GetIntValueFromExtraDataByKey("dailyAdCount");
             var taken = collected.Select(step => Utilities.CastValueInt(step)).ToHashSet();

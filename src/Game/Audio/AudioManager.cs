@@ -280,7 +280,6 @@ public sealed class AudioManager
         _resuming = Later.After(Gap, () => held().ForEach(static p => p.Resume()));
     }
 
-    public void StopAccompaniment() => Accompaniment.ForEach(static p => p.Stop());
     internal void StopAccompaniment(object? dialog) => AccompanimentOf(dialog).ForEach(static p => p.Stop());
 
     public void StopAllEffectAudio() => StopAll(EffectAudioSourceQueue);

@@ -41,8 +41,6 @@ public sealed class BonusWheelView(UIDialog dialog)
     /// <param name="sum">How the prize is made up.</param>
     public void Settle(long prize, Action collect, string sum = "")
     {
-        // The game begins anew, and the dialog is on its way out.
-        if (!QMCross.IsEnterLobby) return;
         var settlement = dialog.Node.Find("SettlementPanel")!;
         FindTextAndSetText(settlement, "ContentPanel/Sum", sum);
         AudioEntity.Instance.PlayEffect("WheelWin");

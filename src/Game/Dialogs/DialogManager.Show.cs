@@ -16,14 +16,7 @@ public sealed partial class DialogManager
         public static Job Of<T>(IQMAction? action, Action<T>? init, Action? close, LoadGameobjet? load,
             bool topAndBottom, Dict? paras) where T : UIDialog, new() =>
             new(typeof(T).Name, action, node => node.Get<T>() ?? node.Add<T>(),
-                init == null ? null : dialog => init((T)dialog), close, load, topAndBottom, paras)
-            {
-                IsOfPlay = typeof(T).Assembly != typeof(DialogManager).Assembly
-                    || typeof(T).Namespace!.StartsWith("Game.Bonuses", StringComparison.Ordinal),
-            };
-
-        /// <summary>A machine's, an event's or a bonus's. On the start-up screen it leads nowhere.</summary>
-        public bool IsOfPlay { get; init; }
+                init == null ? null : dialog => init((T)dialog), close, load, topAndBottom, paras);
 
         /// <summary>The player has gone where it isn't wanted.</summary>
         public bool IsLate { get; init; }
@@ -108,7 +101,7 @@ public sealed partial class DialogManager
             var template = job.Load?.Invoke(DialogPrefabLocalPath, job.Name)
                 ?? Templates.Load(DialogPrefabLocalPath + job.Name);
             if (template == null) Missing.Dialog(job.Name);
-            else if (!job.IsLate && (!job.IsOfPlay || !SlotEventPoint.AwaitsLobby)) dialog = Make(job, template);
+            else if (!job.IsLate) dialog = Make(job, template);
         }
         catch (Exception e)
         {

@@ -141,18 +141,7 @@ public sealed class DialogManagerInstance : GameDialogManager
             dialog => dialog.InitUI(request), null, atOnce: true);
     }
 
-    public override void LoadLoadingScene()
-    {
-        // What goes with the old scene isn't seen any more: the next lobby tells it.
-        QMCross.IsEnterLobby = false;
-        RestartDialog.Forget();
-        BalanceOutbox.Instance.Abandon();
-        AccountManager.Instance.SetSigning();
-        LobbyController.ResetInit();
-        SceneLeft.Run(new("Loading", IsWinnerClub: false));
-        Engine.Screens.Scenes.Of(Stage).Load("Loading");
-        DialogManager.ClearAndCloseAllDialogs();
-    }
+    public override void LoadLoadingScene() => Device.Current.BeginAnew();
 
     /// <summary>Whoever asked goes on also when there is no such dialog.</summary>
     internal static void Open(DialogRequest request)

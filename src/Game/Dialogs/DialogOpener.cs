@@ -20,10 +20,6 @@ sealed class DialogOpener : IDialogOpener
             Missing.Dialog(request.Dialog);
             return false;
         }
-        // What an event's window leads to as it closes doesn't belong there either.
-        if (bundle != "" && SlotEventPoint.BeginsAnew) return false;
-        // Nor does what a late answer brings: the lobby tells of it.
-        if (request.Action?.owner is QMEvent && SlotEventPoint.AwaitsLobby) return false;
         if (bundle == "") DialogManager.Instance.Open(request);
         else DialogManagerInstance.WithBundle(request.Action, bundle, () => DialogManager.Instance.Open(request));
         return true;

@@ -16,7 +16,9 @@ public sealed class OOPSTDialog : RestartDialog
     float oopsRetryDuration;
 
     /// <summary>Failures while it shows open no second one.</summary>
-    public static bool IsShowing => Shown<OOPSTDialog>() != null;
+    public static bool IsShowing => Notice != null;
+
+    static OOPSTDialog? Notice => DialogManager.Instance.Showing.OfType<OOPSTDialog>().FirstOrDefault();
 
     public override void InitUI()
     {
@@ -35,7 +37,7 @@ public sealed class OOPSTDialog : RestartDialog
     /// <summary>Another request has failed while it shows. The game can't go on without that one either.</summary>
     public static void Add(BaseRequest request)
     {
-        if (Shown<OOPSTDialog>() is not { } dialog || dialog._failedSince.Contains(request)) return;
+        if (Notice is not { } dialog || dialog._failedSince.Contains(request)) return;
         dialog._failedSince.Add(request);
         dialog.GoesOn = false;
     }
@@ -43,7 +45,7 @@ public sealed class OOPSTDialog : RestartDialog
     protected override void Gone()
     {
         base.Gone();
-        if (!Stage.Root.Destroyed) DialogManager.Instance.ShowHeldBack();
+        if (GoesOn) DialogManager.Instance.ShowHeldBack();
     }
 
     /// <summary>The last tries have found no room on the disk.</summary>

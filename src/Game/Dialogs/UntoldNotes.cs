@@ -39,7 +39,7 @@ public sealed class UntoldNotes(string kind)
     {
         // Behind the notice of a failed request it may only have opened to be swept away with the scene.
         if (OOPSTDialog.IsShowing) ForgetOnceSeen(id, dialog);
-        else if (QMCross.IsEnterLobby) Forget(id);
+        else Forget(id);
     });
 
     void Write(List<Dict> notes)

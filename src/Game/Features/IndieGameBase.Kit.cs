@@ -15,6 +15,9 @@ public abstract partial class IndieGameBase
     /// <summary>While a spin's reply is read: what it earns is shown when the reels have stopped.</summary>
     internal bool IsReadingSpin;
 
+    /// <summary>For fewer cards nobody is called away from the reels.</summary>
+    const int WorthAVisit = 5;
+
     bool _invites;
 
     /// <summary>Its task of the day, if it sets one.</summary>
@@ -86,7 +89,7 @@ public abstract partial class IndieGameBase
     protected void OpenStartNotice(string screen, Action? closed = null)
     {
         // In automatic spins it may wait for a long time, and one is enough then.
-        if (_invites || ShowingUIDialog.IsShowing || !IsShowStartDialogTime())
+        if (_invites || GetGameCardCount() < WorthAVisit || ShowingUIDialog.IsShowing || !IsShowStartDialogTime())
         {
             closed?.Invoke();
             return;

@@ -9,12 +9,10 @@ public abstract partial class LiveFeature
     /// <summary>Counts the moves, so that the late end of one doesn't free the next.</summary>
     int _move;
 
-    /// <summary>
-    /// False, and nothing is spent, while another move is under way, or the game begins anew: the next lobby goes on.
-    /// </summary>
+    /// <summary>False, and nothing is spent, while another move is under way.</summary>
     public bool Play(Move move)
     {
-        if (IsRequesting || IsShut || SlotEventPoint.AwaitsLobby) return false;
+        if (IsRequesting || IsShut) return false;
         var own = Begin(move);
         if (move.Waits) INotices.Current.OpenWaiting(60, closesItself: true, move);
         else if (move.WaitsAfter is { } patience) INotices.Current.OpenWaitingAfter(patience, 60, move);

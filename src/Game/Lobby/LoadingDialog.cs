@@ -289,15 +289,12 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
     IEnumerator BackToLobby(string scene)
     {
         (configIsLoad, loaderror, SlotController.Coming) = (true, false, "");
-        if (NewDay.IsDue)
+        if (NewDay.MayBegin)
         {
-            // The old scene goes first then.
-            yield return null;
             yield return ComingIn();
-            yield return NewDay.Begin();
+            INotices.Current.LoadLoadingScene();
+            yield break;
         }
-        // In a new day the lobby greets the player as at a start.
-        var greets = !LobbyController.HasInit;
         // The machine played last comes first after a start; who went on with that one finds it there again.
         var machines = DataConfigManager.GetInstance();
         if (machines.slotOrderMachineConfigs.FirstOrDefault()?.name != machines.LasPlayedMachineConfigName())
@@ -305,9 +302,8 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
         yield return LoadingSence(scene, () =>
         {
             Stage.Bus.Send(LobbyCardScrollViewNew.OnMoveMachineCardMsg);
-            QMCross.ExeOnEnterLobby();
             // Once this picture has left: dialogs would come in behind it.
-            if (!greets) MonoFun.DelayAction(LeavingTime + 0.15f, SlotEventPoint.OnBackLobbyFormMachine);
+            MonoFun.DelayAction(LeavingTime + 0.15f, SlotEventPoint.OnBackLobbyFormMachine);
         }, 0);
         AudioManager.senceName = "";
     }

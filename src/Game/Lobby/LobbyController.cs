@@ -59,7 +59,4 @@ public class LobbyController : Component
         HasInit = true;
         SlotEventPoint.OnEnterApp();
     }
-
-    /// <summary>The app starts over as if it had never run.</summary>
-    public static void ResetInit() => HasInit = false;
 }

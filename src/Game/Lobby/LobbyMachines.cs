@@ -27,7 +27,10 @@ sealed class LobbyMachines : IMachineLobby, IMachineOpener
         LobbyModelCardManager.Instance.CheckMachineIsInFavourite(name);
     public bool IsOverVersion(string version) => MonoFun.IsOverVersion(version);
     public bool IsLoading(string bundle) => AssetBundleManager.IsLoading(bundle);
-    public bool IsCustomCaching(string bundle) => AssetBundleManager.IsCustomCaching(bundle);
+
+    /// <summary>What a server on this computer has lies on its disk already.</summary>
+    public bool IsCustomCaching(string bundle) =>
+        new Uri(QuillmoreSettings.Url).IsLoopback || AssetBundleManager.IsCustomCaching(bundle);
 
     public void LoadNewMachine(string nameToLower)
     {

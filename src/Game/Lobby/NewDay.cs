@@ -1,15 +1,13 @@
-using System.Collections;
 using Engine.Input;
 using Engine.Screens;
 using Game.Dialogs;
-using Game.Resources;
 
 namespace Game.Lobby;
 
 /// <summary>
-/// The server's midnight in a game that stays open. Events, tasks and gifts of a day come with a sign-up; a new one is
-/// made behind the loading picture, on the way home from a machine, or in the lobby once it has been quiet. So it is
-/// when the computer's clock was put back: all waits would last until it is where it was.
+/// The server's midnight in a game that stays open. Events, tasks and gifts of a day come with a sign-up, so the game
+/// begins anew: on the way home from a machine, or in the lobby once it has been quiet. So it is when the computer's
+/// clock was put back: all waits would last until it is where it was.
 /// </summary>
 public sealed class NewDay : Component
 {
@@ -33,37 +31,23 @@ public sealed class NewDay : Component
 
     static long Now => TimeUtils.CurrentServerTimeMilliSeconds();
 
-    /// <summary>What the server hasn't booked yet comes first.</summary>
-    static bool MayBegin => !BalanceOutbox.Instance.Waits && !AccountManager.Instance.isSigning;
+    /// <summary>
+    /// What the server hasn't booked yet comes first: then the day waits until the lobby is quiet, or until the next way
+    /// home.
+    /// </summary>
+    public static bool MayBegin => IsDue && !BalanceOutbox.Instance.Waits && !AccountManager.Instance.isSigning;
 
     [System.Runtime.CompilerServices.ModuleInitializer]
     internal static void Register() =>
         GameHooks.SignedUp.Add(9, "next day", static _ =>
             (Next.At, Next.Latest) = (GroupConfig.SecondDay, Now));
 
-    /// <summary>Signs up again. The lobby that loads next greets the player as at a start of the game.</summary>
-    public static IEnumerator Begin()
-    {
-        // Then the day waits until the lobby is quiet, or until the next way home.
-        if (!MayBegin) yield break;
-        // Nothing of the old scene may meet the new managers.
-        Scenes.Of(Stage.Current).Current!.ActiveSelf = false;
-        QMCross.IsEnterLobby = false;
-        var done = false;
-        AccountManager.Instance.Signup<SlotSignup>(() => done = true, null);
-        while (!done) yield return null;
-        KeepAliveManager.Instance.OnCommonKeepAliveInit(static connection => GameHooks.Connecting.Run(connection));
-        yield return ResourceManager.Instance.Load();
-        while (!ResourceManager.Instance.isForceLoadComplete) yield return null;
-        LobbyController.ResetInit();
-    }
-
     protected override void Update()
     {
         Next.Latest = Math.Max(Next.Latest, Now);
-        var rests = IsDue && MayBegin && Scenes.Of(Stage).Name == "Lobby" && LobbyController.HasInit
+        var rests = MayBegin && Scenes.Of(Stage).Name == "Lobby" && LobbyController.HasInit
             && DialogManager.Instance is { Showing.Count: 0, WaitingCount: 0 } && !InputService.Of(Stage).Touched;
         if (!rests) _busy = Stage.Clock.Time;
-        else if (Stage.Clock.Time - _busy > Quiet) DialogManagerInstance.OpenSceneExchange(null, null, "Lobby");
+        else if (Stage.Clock.Time - _busy > Quiet) INotices.Current.LoadLoadingScene();
     }
 }

@@ -17,9 +17,8 @@ static class DealRows
             d => d.As(d.Sku.CoinType, d.ParasCoins).With("finalCoins", "drawn").Credit(0).Kept().ShowIfResumed());
         DealTable.Add(11, "booster", Kind(SkuType.Booster), d =>
         {
-            var type = DictionaryUtil.GetDictStringByKey(d.Paras, "type");
-            d.As(type, 0).Credit(0);
-            IPurchaseDialogs.Current.ShowBooster(d.Sku, type);
+            d.As(DictionaryUtil.GetDictStringByKey(d.Paras, "type"), 0).Credit(0);
+            IPurchaseDialogs.Current.ShowBooster(d.Sku);
         });
         DealTable.Add(12, "winner booster", Kind(SkuType.WinnerBooster),
             d => ShowAwards(d.As(d.Sku.CoinType, 0).Credit(0)));

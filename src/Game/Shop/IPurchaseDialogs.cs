@@ -9,8 +9,8 @@ public interface IPurchaseDialogs
     void ShowCoins(Sku sku, long coins);
     void ShowGems(Sku sku, long gems);
 
-    /// <param name="type">The booster to show.</param>
-    void ShowBooster(Sku sku, string type);
+    /// <summary>The package's first booster, and its other goods.</summary>
+    void ShowBooster(Sku sku);
 
     /// <summary>A list of what came with the package.</summary>
     void ShowAwards(Sku sku);

@@ -16,12 +16,12 @@ public sealed class LocalStore : IStore
     /// <summary>Shows the product and its price and answers, once, whether the player wants it.</summary>
     public Action<PricePoint, Action<bool>> Ask { get; init; } = static (product, answer) =>
     {
-        // Closed without an answer, it is a no, and so it is when the game has begun anew since the tap.
+        // Closed without an answer, it is a no.
         var question = new DialogRequest(nameof(LocalStoreDialog), null, AtOnce: true)
         {
             Init = dialog => ((LocalStoreDialog)dialog).Ask(product, answer), Close = () => answer(false),
         };
-        if (SlotEventPoint.AwaitsLobby || !IDialogOpener.Current.Open(question)) answer(false);
+        if (!IDialogOpener.Current.Open(question)) answer(false);
     };
 
     public void Initialize(IEnumerable<PricePoint> products, StoreListener listener)

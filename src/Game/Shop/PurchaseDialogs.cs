@@ -70,7 +70,7 @@ sealed class PurchaseDialogs : IPurchaseDialogs
         sku.Order = UntoldNotes.IdOf(note);
         if (DictionaryUtil.GetListValue(note, "goods") is { } brought) sku.reward = brought;
         var (dialogs, coins) = (IPurchaseDialogs.Current, DictionaryUtil.GetLongByKey(note, "coins"));
-        if (sku.CoinType == nameof(SkuType.Booster)) dialogs.ShowBooster(sku, "");
+        if (sku.CoinType == nameof(SkuType.Booster)) dialogs.ShowBooster(sku);
         else if (coins > 0) dialogs.ShowCoins(sku, coins);
         else dialogs.ShowAwards(sku);
     }
@@ -78,8 +78,7 @@ sealed class PurchaseDialogs : IPurchaseDialogs
     public void ShowCoins(Sku sku, long coins) =>
         Show<PurchaseSuccessDialog>(sku, dialog => dialog.InitData(sku, coins), coins);
     public void ShowGems(Sku sku, long gems) => ShowCoins(sku, gems);
-    public void ShowBooster(Sku sku, string type) =>
-        Show<PurchaseSuccessDialog>(sku, dialog => dialog.InitData(sku, 0, type));
+    public void ShowBooster(Sku sku) => ShowCoins(sku, 0);
     public void ShowAwards(Sku sku) => Show<PurchaseAwardSuccessDialog>(sku, dialog => dialog.InitData(sku));
 
     /// <summary>Over the shop, too: the player waits there for what he has tapped.</summary>
@@ -95,8 +94,6 @@ sealed class PurchaseDialogs : IPurchaseDialogs
     static void Show<T>(Sku sku, Action<T> fill, long coins = 0) where T : UIDialog
     {
         Note(sku, coins);
-        // The lobby shows it.
-        if (SlotEventPoint.AwaitsLobby) return;
         var request = new DialogRequest(typeof(T).Name, null, AtOnce)
         {
             Init = made =>

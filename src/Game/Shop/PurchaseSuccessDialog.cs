@@ -38,14 +38,13 @@ public class PurchaseSuccessDialog : UIDialog
     }
 
     /// <param name="amount">Its coins or gems.</param>
-    /// <param name="booster">The kind that a package of boosters shows large.</param>
-    public void InitData(Sku sku, long amount, string booster = "")
+    public void InitData(Sku sku, long amount)
     {
         mySku = sku;
         var goods = Goods.Of(sku);
-        var large = sku.CoinType != nameof(SkuType.Booster) ? null
-            : goods.Find(node => node.Type == booster) ?? goods.Find(static node => !node.IsShowPurChase())
-                ?? goods.Find(static node => node.HasDuration());
+        // A package's own goods stand before those that events add.
+        var own = DictionaryUtil.GetDictStringByKey(sku.reward.FirstOrDefault() as Dict, "Type");
+        var large = sku.CoinType == nameof(SkuType.Booster) ? goods.Find(node => node.Type == own) : null;
         (hero.Picture, CoinsText.Text, unit.Text) =
             large != null ? (large.Picture, large.InWords().ToUpperInvariant(), large.GetAwardDuration("FOR {0} {1}"))
             : sku.CoinType == nameof(SkuType.Gem) ? ("shop/gems-4", Utilities.ThousandSeparatorNumber(amount), "GEMS")

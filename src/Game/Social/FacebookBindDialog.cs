@@ -1,3 +1,4 @@
+using Game.Actions;
 using Game.Dialogs;
 
 namespace Game.Social;
@@ -10,5 +11,7 @@ public sealed class FacebookBindDialog : UIDialog
         base.InitUI();
         Node.Write("ContentPanel/CoinsText", GroupConfig.fBindBonus);
         Node.OnTap("ContentPanel/BtnAccept", Close);
+        if (qmAction is { eventID: not "" and var invitation })
+            AddCloseOnClick(() => new EventSeenRequest(invitation).Send());
     }
 }

@@ -102,12 +102,7 @@ public sealed class GameConsole : Component
     public void EnterLobby(LobbyController lobbyController) => LobbyController = lobbyController;
 
     /// <summary>Starts over, with a new sign-up.</summary>
-    public static void Reload()
-    {
-        (isStart, hasLoadPlist) = (false, false);
-        StartLoading();
-        QMConfig.Instant.ReadConfig();
-    }
+    public static void Reload() => INotices.Current.LoadLoadingScene();
 
     public void SetMainMachineBet() => SlotMachineController?.SetCurrentBetNumber();
 

@@ -14,8 +14,8 @@ using Game.Social;
 namespace Game.Startup;
 
 /// <summary>
-/// The way from the program's start to the lobby, again after every reload: the console, sign-up, resources, the
-/// lobby's scene. Each takes a quarter of the bar. Then a known player enters, and others choose how to.
+/// The way from the start to the lobby: the console, sign-up, resources, the lobby's scene. Each takes a quarter of the
+/// bar. Then a known player enters, and others choose how to.
 /// </summary>
 public sealed class ScreenLoad : Component
 {
@@ -51,9 +51,6 @@ public sealed class ScreenLoad : Component
         FacebookSocial.Instance.Init(OnBindFacebook);
         AppsFlyerTrackerCallbacks.Start(onGetConversionDataClick);
         _ = SoundLibrary.Of(Stage).Preload();
-        DialogManager.ClearAndCloseAllDialogs();
-        // A wheel or a fanfare of the last game would ring on.
-        this.After(0.5f, AudioManager.Instance.EndOldEffects);
     }
 
     IEnumerator LoadingMainCoroutine()
@@ -85,8 +82,6 @@ public sealed class ScreenLoad : Component
 
     static IEnumerator Tell(Trouble trouble)
     {
-        // The screen begins by closing whatever dialogs are left.
-        yield return null;
         var read = false;
         IDialogOpener.Current.Open(new(nameof(TroubleDialog), null, AtOnce: true)
         {
@@ -209,7 +204,9 @@ public sealed class ScreenLoad : Component
         if (ISocialNetwork.Current.IsLoggedIn
             && AccountManager.Instance.accountInfo.accountType == AccountType.Visitor)
             FacebookSocial.Instance.FaceBookLogout();
-        if (ISocialNetwork.Current.IsLoggedIn || AppleButton.HasKey())
+        // Who has his account deleted is asked: he would stand in the lobby's question again.
+        if (ISocialNetwork.Current.IsLoggedIn || AppleButton.HasKey()
+            || Device.Current.GoesOn && GroupConfig.deleteUserTime() == -1)
         {
             EnterLobby();
             return;

@@ -14,7 +14,7 @@ public sealed class Greetings() : Feature("greetings")
     internal const int AbsentDays = 3;
 
     private const string Status = "emailStatus", Owed = "comeback", ComebackTip = "ComebackTip",
-        Question = "question-", Share = "Comeback-";
+        Question = "question-", SignIn = "SignIn", Share = "Comeback-";
 
     /// <summary>In hourly bonuses, for a player whose level has outgrown the gift of his VIP level.</summary>
     private const double LeastVipGift = 0.2;
@@ -80,7 +80,8 @@ public sealed class Greetings() : Feature("greetings")
             if (call.Group(Status) != 0 || call.Player.Part("extra").ContainsKey("email")) return false;
             name = Rule(call, "Email").FirstOrDefault(next =>
                 call.Player.Level >= DictionaryUtil.GetIntByKey(next.Value as Dict, "Level")
-                && !call.Player.Part("greetings").ContainsKey(next.Key)).Key ?? "";
+                && !call.Player.Part("greetings").ContainsKey(next.Key)
+                && (next.Key != SignIn || call.GroupFlag("isNewAccount"))).Key ?? "";
         }
         if (DictionaryUtil.GetDictionaryValue(Rule(call, "Email"), name, "Event") is not { } entry) return false;
         ServerEvents.Tell(call, new(entry.Copy()) { ["EventID"] = Question + name });

@@ -41,7 +41,6 @@ internal static class Spins
             celebrate |= blast && player.Level % 10 == 0;
             player.Level++;
             celebrate |= Levels.IsCelebrated(player.Level);
-            VipPoints.Earn(call, call.World.Vip.PointsForLevelUp);
         }
         if (bonus == 0) return;
         // The client takes the bonus off again until it has shown the level-up.
@@ -49,6 +48,7 @@ internal static class Spins
         call.Reply["lvUp"] = true;
         call.Reply["lvUpBonus"] = bonus;
         call.Reply["lvUps"] = (long)(player.Level - from);
+        VipPoints.EarnAsLifted(call, call.World.Vip.PointsForLevelUp * (player.Level - from));
         call.SendLevelData(celebrate);
     }
 }

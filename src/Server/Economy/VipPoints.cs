@@ -21,6 +21,14 @@ public static class VipPoints
     /// <summary>Adds the points of an award or a new level, multiplied as the game shows them.</summary>
     public static void Earn(Call call, long points) => Add(call, points * Multiple(call));
 
+    /// <summary>The same for points that are told afterwards, at the factor of the VIP level that they lead to.</summary>
+    public static void EarnAsLifted(Call call, long points)
+    {
+        var factor = Multiple(call);
+        Earn(call, points);
+        Add(call, points * (Multiple(call) - factor));
+    }
+
     /// <summary>Factor of the player's VIP level, and of the booster, on all points that he earns.</summary>
     public static int Multiple(Call call) =>
         Math.Max(1, (int)call.World.Vip.Perk(call.Player.VipLevel, "VIPPointMultiple"))

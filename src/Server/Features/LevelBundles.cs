@@ -30,7 +30,6 @@ public sealed class LevelBundles() : Feature("LevelBundles")
         {
             ["TriggerPoint"] = "OnLevelBundle",
             ["Result"] = "OpenLevelBundleDialog",
-            ["StartTime"] = MakeRoom(call),
             ["EndTime"] = call.Now + DictionaryUtil.GetLongByKey(rules, "hours") * TimeMark.Day / 24,
             ["Para"] = new Dict
             {
@@ -44,21 +43,6 @@ public sealed class LevelBundles() : Feature("LevelBundles")
     }
 
     private static string Id(long level) => string.Create(CultureInfo.InvariantCulture, $"{CoinType}_{level}");
-
-    /// <summary>
-    /// The level's end runs the offers of a closed shop and then the bundle, but only one is to sell. So an empty offer
-    /// takes their place for a moment. That of a new machine can't be displaced; then the bundle begins after it.
-    /// </summary>
-    /// <returns>When the bundle begins; 0 for now.</returns>
-    private static long MakeRoom(Call call)
-    {
-        var over = call.Now + 30_000;
-        if (!call.World.Greets) return 0;
-        if (FeatureTable.Get<NewMachines>().IsOn(call)) return over;
-        ServerEvents.Tell(call,
-            new Dict { ["TriggerPoint"] = "NewMachineDefaultOffer", ["Result"] = "Empty", ["EndTime"] = over });
-        return 0;
-    }
 
     private float Multiple(Call call) => DictionaryUtil.GetFloatByKey(call.Player.Part(Key), "multiplier");
 

@@ -17,7 +17,7 @@ public sealed class NewMachines() : Feature("NewMachine")
     internal static void Register() => FeatureTable.Add(new NewMachines());
 
     /// <summary>Whether the player's lobby has something new just now.</summary>
-    internal bool IsOn(Call call) => call.World.Calendar.RoundOf(Key, call.Now) is { } round
+    private bool IsOn(Call call) => call.World.Calendar.RoundOf(Key, call.Now) is { } round
         && DictionaryUtil.GetLongByKey(call.Player.Part(Key), Since) == round.Start;
 
     /// <summary>Machines to which a quest or task may lead the player: not one that still waits for its event.</summary>

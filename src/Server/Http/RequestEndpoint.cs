@@ -73,7 +73,7 @@ internal sealed class RequestEndpoint(World world, Func<string, Fault> faults, F
         {
             // Nothing was saved, so the client may send it again.
             world.Report($"{path} failed", e);
-            return (Database.IsFull(e) ? StatusCodes.Status507InsufficientStorage
+            return (Database.IsRefused(e) ? StatusCodes.Status507InsufficientStorage
                 : StatusCodes.Status500InternalServerError, "");
         }
     }

@@ -41,8 +41,9 @@ public sealed class Database : IDisposable
     /// <summary>When a player was last saved before this start; null when none was.</summary>
     public DateTimeOffset? LeftAt { get; }
 
-    /// <summary>There was no room on the disk for a change.</summary>
-    public static bool IsFull(Exception e) => e is SqliteException { SqliteErrorCode: SQLitePCL.raw.SQLITE_FULL };
+    /// <summary>The disk is full, or takes no change for another reason.</summary>
+    public static bool IsRefused(Exception e) => e is SqliteException
+        { SqliteErrorCode: SQLitePCL.raw.SQLITE_FULL or SQLitePCL.raw.SQLITE_READONLY or SQLitePCL.raw.SQLITE_IOERR };
 
     /// <summary>Happens by itself at the start, at the end and every few minutes of play.</summary>
     public void Backup()
@@ -123,8 +124,9 @@ public sealed class Database : IDisposable
     {
         Execute("INSERT INTO replies (uid, id, reply) VALUES ($0, $1, $2)", uid, id, reply);
         const string older = "(SELECT number FROM replies WHERE uid = $0 ORDER BY number DESC LIMIT 1 OFFSET $1)";
-        Execute($"UPDATE replies SET reply = json_object('player', reply ->> 'player') WHERE number = {older}", uid,
-            WholeReplies);
+        // One that the disk has damaged must not stop all that come after it.
+        Execute("UPDATE replies SET reply = json_object('player', reply ->> 'player') "
+            + $"WHERE number = {older} AND json_valid(reply)", uid, WholeReplies);
         Execute($"DELETE FROM replies WHERE uid = $0 AND number <= {older}", uid, KeptReplies);
     }
 

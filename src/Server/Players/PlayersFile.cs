@@ -9,7 +9,8 @@ namespace Server.Players;
 /// </summary>
 internal sealed class PlayersFile(string folder, Action<string> log)
 {
-    private const int Damaged = 11, NoDatabase = 26;
+    /// <summary>SQLite's errors for a file that makes no sense, and for one that lacks a part of its end.</summary>
+    private const int Unsupported = 1, Damaged = 11, NoDatabase = 26, ShortRead = 522;
 
     /// <summary>So a first start on a full disk leaves the file.</summary>
     private const string Missing = "it is missing", Empty = "it is empty", Unused = "it holds no players";
@@ -127,7 +128,7 @@ internal sealed class PlayersFile(string folder, Action<string> log)
         try
         {
             using var connection = Connect(path);
-            if (Run(connection, "PRAGMA quick_check") is string said and not "ok") return said;
+            if (Run(connection, "PRAGMA integrity_check") is string said and not "ok") return said;
             if (Run(connection, "SELECT 1 FROM sqlite_schema WHERE name = 'players'") == null) return Unused;
             Run(connection, Tables);
             using var command = connection.CreateCommand();
@@ -142,7 +143,8 @@ internal sealed class PlayersFile(string folder, Action<string> log)
             }
             return null;
         }
-        catch (SqliteException e) when (e.SqliteErrorCode is Damaged or NoDatabase)
+        catch (SqliteException e) when (e.SqliteErrorCode is Unsupported or Damaged or NoDatabase
+            || e.SqliteExtendedErrorCode == ShortRead)
         {
             return e.Message;
         }

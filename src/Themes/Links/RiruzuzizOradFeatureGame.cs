@@ -3,7 +3,7 @@ namespace Themes.Links;
 /// <summary>Its total is all that the respins have paid: their cash shots and the last collection.</summary>
 public sealed class RiruzuzizOradFeatureGame : LockIndepRepinFeatureGame
 {
-    public RiruzuzizOradFeatureGame() => (music, firstRespinDelay) = (featureGameBG_Key, 2);
+    public RiruzuzizOradFeatureGame() => (music, firstRespinDelay, respinPause) = (featureGameBG_Key, 2, 0.5f);
 
     protected override void OnTriggerDialog(Component dialog) => Sounds.PlayEffect("respinStart");
 

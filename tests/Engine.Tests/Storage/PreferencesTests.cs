@@ -41,7 +41,7 @@ public sealed class PreferencesTests : IDisposable
     [InlineData("null")]
     [InlineData("{\"Ints\": {\"a\": \"x\"}}")]
     [InlineData("{\"Ints\": {\"a\": 1")]
-    public void A_broken_file_is_reported_kept_aside_and_replaced(string text)
+    public void A_broken_file_is_reported_kept_aside_and_replaced_by_the_one_before(string text)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Store)!);
         File.WriteAllText(Store, text);
@@ -51,6 +51,12 @@ public sealed class PreferencesTests : IDisposable
         Assert.Equal(text, File.ReadAllText(Store + ".broken"));
         store.SetInt("a", 2);
         Assert.True(store.Save());
+        store.SetInt("a", 3);
+        Assert.True(store.Save());
+        Assert.Equal(3, new Preferences(Store).GetInt("a"));
+        File.WriteAllText(Store, text);
+        Assert.Equal(2, new Preferences(Store).GetInt("a"));
+        // Also when nothing was saved since.
         Assert.Equal(2, new Preferences(Store).GetInt("a"));
     }
 

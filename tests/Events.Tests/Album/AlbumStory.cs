@@ -144,6 +144,10 @@ public sealed class AlbumStory : StoryTest
         Home(game);
         FromTheSide(game, "BtnHistory");
         Above(game, "BrixaCardHistoryDialog");
+        Home(game);
+        FromTheSide(game, "BtnSpare");
+        Above(game, "FacebookCardListDialog");
+        Assert.NotEmpty(game.Find("FacebookCardListDialog/ContentPanel/ScrollView/Viewport/Content").Children);
         Leave(game);
         game.Restart();
         Assert.Equal([false, false, true], Album.Season.cardGroupList.Take(3).Select(static group => group.isNew));

@@ -54,12 +54,7 @@ public sealed class KeptPackTests
         if (torn) game.Click("BrixaCardAddCardBagDialog/Cards");
         game.Wait(2);
         if (killed) game.Restart(killed: true);
-        else
-        {
-            Game.Dialogs.GameDialogManager.Instance!.LoadLoadingScene();
-            game.Until(() => game.Shows("LoginPanel/GuestButton"));
-            game.EnterLobby();
-        }
+        else game.BeginAnew();
         Assert.Single(Album.Packs);
         var history = Album.Season.brixaCardHistoryList.Count;
         SlotEventPoint.OnCheckNewCardPackage();
@@ -100,11 +95,8 @@ public sealed class KeptPackTests
             open();
             game.Wait(2);
             Assert.Single(game.Dialogs);
-            Game.Dialogs.GameDialogManager.Instance!.LoadLoadingScene();
-            game.Until(() => game.Shows("LoginPanel/GuestButton"));
-            game.Wait(2);
+            game.BeginAnew();
             Assert.Empty(game.Dialogs);
-            game.EnterLobby();
             game.CloseDialogs();
         }
         Assert.Equal(packs, Album.Packs.Count);

@@ -63,7 +63,12 @@ public sealed class BingoSidesStory : StoryTest
         game.Stage.Bus.Send(ResourceManager.BackLoadBundleLoadedMsg, bundle);
         game.Click(Lobby);
         game.Meet<BingoGameLevelAwardDialog>();
+        game.Click("Level_3/LockPanel");
+        game.Wait(0.3);
+        game.Picture("locked");
+        Assert.Equal("Finish level 2 first", game.Text("Level_3/LockPanel/Tip/Animation/Text"));
         game.CloseDialogs();
+        Assert.True(game.Shows("LobbyPanel/Pier"));
     }
 
     static void LastDay(PlayedGame game)
@@ -167,11 +172,12 @@ public sealed class BingoSidesStory : StoryTest
             Call(game);
         }
         while (Bingo.HasGameCard());
-        game.Meet<BingoGameNotBallBuffDialog>();
+        game.Meet("BingoGameBuffDialog");
+        Assert.Equal("OUT OF BALLS!", game.Text("BingoGameBuffDialog/ContentPanel/Title"));
         game.Meet<BingoGameMainPanelDialog>();
         game.Click("Ledge/BtnPlay/BtnBuff");
-        game.Meet<BingoGameNotBallBuffDialog>();
-        game.Click("ORPanel/BtnAccept");
+        game.Meet("BingoGameBuffDialog");
+        game.Click("BingoGameBuffDialog/ContentPanel/BtnAccept");
         game.Until(() => game.Dialogs.Count == 0);
     }
 

@@ -160,7 +160,7 @@ public sealed class BingoTests
         game.Until(() => !Bingo.IsRequesting);
         game.Click("Ledge/BtnPlay/BtnBuff");
         game.Wait(2);
-        Assert.Single(game.Dialogs, static dialog => dialog is BingoGameNotBallBuffDialog);
+        Assert.Single(game.Dialogs, static dialog => dialog.Node.Name == "BingoGameBuffDialog");
     });
 
     [Fact]

@@ -57,8 +57,8 @@ public sealed class CircleRoadStory : StoryTest
         game.Meet(Board);
 
         game.Click("Ledge/DiceBooster");
-        Above(game, nameof(CircleRoadGameBuffDialog));
-        game.Click("BtnGO");
+        Above(game, "CircleRoadGameBuffDialog");
+        game.Click("CircleRoadGameBuffDialog/ContentPanel/BtnClose");
         game.Until(() => game.Dialogs.Count == 1);
 
         game.Click("Ledge/BtnRoll");

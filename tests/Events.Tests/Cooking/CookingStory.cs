@@ -210,7 +210,7 @@ public sealed class CookingStory : StoryTest
         game.Skip(days: 5.5);
         game.CloseDialogs();
         game.Click(Lobby);
-        game.Meet<CookingMasterBuffDialog>();
+        game.Meet("CookingMasterBuffDialog");
         Assert.Equal(("WAS $9.99", "ONLY $4.99"),
             (game.Text("WildBaskets/ContentPanel/TodayPanel"), game.Text("WildBaskets/ContentPanel/BtnAccept")));
         var wild = Kitchen.WildBasket;

@@ -242,7 +242,7 @@ public sealed class CookingTests
         game.Wait(0.5);
         game.Input.Click("BasketItem1/BtnExchange");
         game.Wait(2);
-        Assert.Single(game.Dialogs, static dialog => dialog is CookingMasterBuffDialog);
+        Assert.Single(game.Dialogs, static dialog => dialog.Node.Name == "CookingMasterBuffDialog");
     });
 
     [Fact]

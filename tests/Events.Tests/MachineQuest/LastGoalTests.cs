@@ -113,9 +113,7 @@ public sealed class LastGoalTests
             FinishFirst(game);
             game.Met.Clear();
             game.Stage.Clock.Skip(TimeSpan.FromMinutes(40));
-            INotices.Current.LoadLoadingScene();
-            game.Until(() => game.Scene == "Loading");
-            game.EnterLobby();
+            game.BeginAnew();
             game.Wait(5);
             game.CloseDialogs();
             Assert.DoesNotContain("BrixaQuestMainDialog", game.Met);

@@ -58,6 +58,7 @@ public sealed class MachineQuestStory : StoryTest
         Quest.OpenIndieGameMainPanelDialog();
         game.Meet<BrixaQuestMainDialog>();
         game.Click($"Box{index}");
+        if (index == 0) game.Click("Item1/Lock");
         game.Wait(0.5);
         game.Picture("what the box holds");
         game.Click($"Item{index}/BtnSpin");

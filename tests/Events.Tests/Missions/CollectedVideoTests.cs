@@ -25,8 +25,7 @@ public sealed class CollectedVideoTests
         if (ads.Living() != null && game.Reaches(ads)) game.Input.Click(ads);
         if (game.Within(3, () => game.Shows("AdvertDialog")))
         {
-            game.Until(() => game.Shows("AdvertDialog/ContentPanel/BtnAccept"));
-            game.Click("AdvertDialog/ContentPanel/BtnAccept");
+            game.WatchVideo();
             game.Wait(3);
             Assert.Fail($"A whole video has paid {game.Coins - before} coins");
         }

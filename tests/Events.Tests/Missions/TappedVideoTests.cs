@@ -23,8 +23,7 @@ public sealed class TappedVideoTests
         game.Input.Press(game.Find(Paid + "/ContentPanel/BtnAds"));
         for (var held = 0; held < frames; held++) game.Step();
         game.Input.Release();
-        game.Until(() => game.Shows("AdvertDialog/ContentPanel/BtnAccept"));
-        game.Click("AdvertDialog/ContentPanel/BtnAccept");
+        game.WatchVideo();
         game.Wait(1);
         Assert.True(game.Booked().Coins > before);
     });

@@ -43,6 +43,10 @@ public sealed class PickAdventureStory : StoryTest
         game.Meet<SecPickGameActivityDialog>();
         game.Click("ContentPanel/BtnAccept");
         game.Meet<SecPickGameMainPanelDIalog>();
+        game.Click("Level2/LockPanel");
+        Assert.Equal("Finish level 1 first", game.Text("Level2/LockPanel/Tip/Animation/Text"));
+        game.Wait(0.3);
+        game.Picture("locked");
         game.Click("Level2/BtnAward");
         game.Wait(0.6);
         game.Picture("an award");

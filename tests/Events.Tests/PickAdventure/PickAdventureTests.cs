@@ -1,5 +1,6 @@
 using Events.PickAdventure;
 using Game.Account;
+using Game.Core;
 using Game.Data;
 using Server;
 using Server.Events.PickAdventure;
@@ -73,8 +74,7 @@ public sealed class PickAdventureTests
         game.Restart();
         game.Click("LobbySecPickGameButton");
         game.Click("SecPickGameFinalAwardDialog/ContentPanel/BtnAccept");
-        Assert.Equal(["signup"], game.BeginAnew());
-        game.EnterLobby();
+        game.BeginAnew();
         game.Meet("PickBonusGameMainDialog");
     });
 
@@ -98,7 +98,13 @@ public sealed class PickAdventureTests
     public void Scarabs_of_respins_that_the_round_has_ended_over_are_paid_after_it() => PlayedGame.Run(Player, game =>
     {
         Change(game, state => (state.Level, state.Held[7]) = (3, 3));
-        game.Restart(days: 10);
+        game.Restart();
+        game.Click("LobbySecPickGameButton");
+        game.Meet<SecPickGameRespinDialog>();
+        game.Skip(Tomb.GetExpireDateTime() - ServerTime.Now - TimeSpan.FromSeconds(30));
+        game.Click("SpinPanel/BtnSpin");
+        game.Meet("TimeIsUpDialog");
+        game.Restart(days: 3);
         game.Meet("SecPickGameLeftAwardDialog");
         var before = game.Coins;
         game.Click("SecPickGameLeftAwardDialog/ContentPanel/BtnAccept");

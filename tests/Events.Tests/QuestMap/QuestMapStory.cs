@@ -85,6 +85,9 @@ public sealed class QuestMapStory : StoryTest
     internal static void Choose(PlayedGame game, int level, int option)
     {
         OpenMap(game);
+        game.Click(Node(level, 2) + "/Lock");
+        game.Wait(0.3);
+        game.Picture("locked");
         game.Click(Node(level, 1) + "/BtnSpin");
         Await(game, nameof(QuestGameChoiceDialog));
         var promised = game.Number($"Item{option}/PumpkinText");

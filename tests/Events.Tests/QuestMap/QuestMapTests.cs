@@ -4,6 +4,7 @@ using Events.QuestMap;
 using Game.Account;
 using Game.Core;
 using Game.Data;
+using Game.Features.Entry;
 using Game.Network;
 using Server.Events.QuestMap;
 using Server.Features;
@@ -146,6 +147,25 @@ public sealed class QuestMapTests
             var offers = DictionaryUtil.GetDictionaryValue(game.Server.Setup.Read(game.Uid).State, "events")!;
             Assert.Contains(offers.Values.OfType<Dict>(),
                 offer => DictionaryUtil.GetLongValue(offer, 0L, "Para", "ButtonAction", "Para", "Count") == chest);
+        });
+
+    [Fact]
+    public void Put_away_its_goals_leave_their_place_to_another_panel_and_come_back() =>
+        PlayedGame.Run(Seat.Seasoned with { Level = 30, Events = ["QuestMap"] }, static game =>
+        {
+            game.CloseDialogs();
+            QuestMapStory.Choose(game, level: 1, option: 1);
+            game.CloseDialogs();
+            Assert.Equal("CollectQuestGamePanel", Open());
+            game.Click("CollectQuestGamePanel/Animation/BtnSwitch");
+            game.Wait(1);
+            Assert.Equal("TouramentPanel", Open());
+            game.Click("SlotQuestGameButton");
+            game.Wait(1);
+            Assert.Equal("CollectQuestGamePanel", Open());
+
+            string Open() => Assert.Single(game.Stage.Root.GetAllBelow<SlotLeftPanelBase>(), static panel => panel.IsOpen)
+                .Node.Name;
         });
 
     /// <summary>A letter waits for the lobby too: neither opens over the other.</summary>

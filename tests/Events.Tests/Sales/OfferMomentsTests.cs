@@ -28,19 +28,19 @@ public sealed class OfferMomentsTests
     }
 
     [Fact]
-    public void A_thin_balance_brings_its_offer_once_in_a_run() => PlayedGame.Run(
-        Seat.Newcomer with { Level = 12, Coins = 500_000_000 }, game =>
+    public void A_thin_balance_brings_its_offer_once_in_a_run_and_then_a_video() => PlayedGame.Run(
+        Seat.Newcomer with { Level = 12, Coins = 500_000_000, Events = ["Videos"] }, game =>
         {
-            const string Offer = "NearlyOutOfCoinsDialog";
+            string[] offers = ["NearlyOutOfCoinsDialog", "WatchAVideoDialog"];
             game.Enter();
             game.Spin();
-            Assert.DoesNotContain(Offer, game.Met);
+            Assert.Empty(offers.Intersect(game.Met));
             for (var spin = 0; spin < 12; spin++)
             {
-                game.Server.Setup.SetCoins(game.Uid, 3 * game.Machine.currentBetNumber);
+                game.Server.Setup.SetCoins(game.Uid, (spin < 6 ? 3 : 2) * game.Machine.currentBetNumber);
                 game.Spin();
             }
-            Assert.Single(game.Met, Offer);
+            Assert.Equal(offers, game.Met.Where(offers.Contains));
         });
 
     [Fact]

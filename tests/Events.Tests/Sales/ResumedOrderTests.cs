@@ -53,7 +53,7 @@ public sealed class ResumedOrderTests
                 game.Restart(killed: true);
                 game.CloseDialogs();
                 Assert.Equal((1, expected, expected, 1), (GroupConfig.purchases, game.Booked(), game.Coins,
-                    Game.Actions.EventManager.Instance.GetServerEvent("AfterPurchasePick").Count));
+                    Game.Actions.EventManager.Instance.GetServerEvent("EnterApp").Count));
             }
             Assert.Single(game.Met, "PurchaseSuccessDialog");
         });

@@ -20,14 +20,13 @@ public sealed class StoreExtraPrizesStory : StoryTest
         game.Meet(Main);
         game.Met.Clear();
         game.Restart(killed: true);
-        // It comes at the start. Closed unpicked, it still waits.
+        // It comes at the start. Closed unpicked, it waits for the next.
         game.Meet(Main);
         game.CloseDialogs();
-        EventManager.Instance.DoEvent("AfterPurchasePick");
         for (var picks = 0; !game.Met.Contains("StoreExtraPrizesWinnerBoosterDialog"); picks++)
         {
             Assert.InRange(picks, 0, 15);
-            if (picks > 0) game.Buy("Shop_4_99");
+            game.Buy("Shop_4_99");
             var prize = DictionaryUtil.GetDictionaryValue(game.Meet(Main).qmAction!.para, "ButtonAction", "Para");
             var before = game.Booked();
             game.Click("PickItem3");
@@ -39,5 +38,7 @@ public sealed class StoreExtraPrizesStory : StoryTest
             Assert.Equal(before + DictionaryUtil.GetLongByKey(prize, "Count"), game.Booked());
             Assert.Equal(0, EventManager.Instance.GetServerEvent("AfterPurchasePick").Count);
         }
+        game.Restart();
+        game.Meet(Main);
     }
 }

@@ -127,6 +127,26 @@ public sealed class VipLevelTests
             .First(letter => letter.eventID.StartsWith(id, StringComparison.Ordinal)).GetButtonAction()!.para, "Count");
     }
 
+    /// <summary>With level 30 he becomes a Platinum player, whose points count twice.</summary>
+    [Fact]
+    public void A_new_level_that_lifts_the_VIP_level_brings_the_points_that_it_tells() => PlayedGame.Run(
+        Seat.Seasoned with
+        {
+            Level = 29,
+            Prepare = static (server, uid) => server.Setup.Change(uid, static call =>
+            {
+                VipPoints.Add(call, 19_995);
+                call.Player.Exp = call.World.Levels.Exp(29) - 1;
+            }),
+        }, static game =>
+    {
+        game.Enter();
+        game.StartSpin();
+        game.Meet("LevelUpDialog");
+        Assert.Equal("20", Game.Lobby.LevelGifts.VipPoints);
+        Assert.Equal(20_015, game.Server.Setup.Read(game.Uid).VipPoints);
+    });
+
     [Fact]
     public void A_VIP_level_that_a_landmark_has_brought_is_greeted() => PlayedGame.Run(
         Seat.Seasoned with { Level = 120, Events = ["FantacyTravelGame", "WinnerClub"] }, game =>

@@ -40,7 +40,7 @@ public sealed class SkyRaceEndTests
         });
 
     [Fact]
-    public void A_race_won_by_automatic_spins_keeps_its_place_beside_the_reels_until_they_stop() => PlayedGame.Run(
+    public void A_race_won_by_automatic_spins_keeps_its_place_and_its_prize_until_they_stop() => PlayedGame.Run(
         Seat.Seasoned with { Level = 30, Events = ["SkyRace"] }, static game =>
         {
             game.Click("SkyRaceBtn");
@@ -48,12 +48,15 @@ public sealed class SkyRaceEndTests
             StartLastLevel(game);
             game.Machine.autoRun = true;
             game.Until(static () => SkyRaceManager.Instance.HasResult);
+            game.Server.Setup.SetLevel(game.Uid, 60);
             game.Wait(15);
             Assert.Equal(("#1", 1), (game.Text("SkyRacePanel/Text"),
                 game.Find("SkyRacePanel/Slider").Get<Engine.Controls.Slider>()!.Value));
             game.Machine.autoRun = false;
             game.Meet<SkyRaceMainDialog>();
+            var shown = game.Coins + SkyRaceManager.Instance.Box(0)[0].GetCountInLongType();
             game.CloseDialogs();
+            Assert.Equal(shown, game.Coins);
             Assert.Equal("START", game.Text("SkyRacePanel/Text"));
         });
 

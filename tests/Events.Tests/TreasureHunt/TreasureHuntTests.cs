@@ -79,8 +79,7 @@ public class TreasureHuntTests
         game.Click("LobbyTreasureHunterGameButton");
         game.Click("Ledge/BtnRoll");
         game.Click("Settlement/ContentPanel/BtnAccept");
-        Assert.Equal(["signup"], game.BeginAnew());
-        game.EnterLobby();
+        game.BeginAnew();
         game.CloseDialogs();
         game.Click("LobbyTreasureHunterGameButton");
         game.Until(static () => Hunt.mNowNode == 123);

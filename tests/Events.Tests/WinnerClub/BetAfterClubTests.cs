@@ -103,9 +103,7 @@ public sealed class BetAfterClubTests
                     break;
                 case "minimised":
                     game.Stage.Clock.Skip(TimeSpan.FromMinutes(40));
-                    INotices.Current.LoadLoadingScene();
-                    game.Until(() => game.Scene == "Loading");
-                    game.EnterLobby();
+                    game.BeginAnew();
                     break;
                 default:
                     game.GoToLobby();

@@ -41,9 +41,9 @@ public class EnterPointTests : GameFixture
 
     [Theory]
     [InlineData(58, "OnLevelClose !OnLevelCloseMsg")]
-    [InlineData(101, "OnLevelClose OnDefaultOffer Bundle100 !OnLevelCloseMsg")]
+    [InlineData(101, "OnLevelClose Bundle100 !OnLevelCloseMsg")]
     [InlineData(201, "OnLevelClose OnDefaultOffer !OnLevelCloseMsg")]
-    public void Every_hundredth_level_brings_offers_and_its_bundle(int level, string shown)
+    public void Every_hundredth_level_brings_its_bundle_or_an_offer(int level, string shown)
     {
         Points("OnLevelClose OnDefaultOffer", @"{'EnterEvents': {'OnLevelBundle': {
             'a': {'Result': 'OpenDialog', 'Para': {'DialogName': 'Bundle100', 'Level': '100'}}, 'b': {@Nameless}}}}");

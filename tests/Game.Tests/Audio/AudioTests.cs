@@ -105,7 +105,8 @@ public sealed class AudioTests : GameFixture
         Manager.SetAudioListenerPause(true);
         Manager.SetAudioListenerPause(false);
         Assert.Equal("ReelSpin3 Anticipation", Effects);
-        Manager.StopAccompaniment();
+        AudioEntity.Instance.StopReelSpinEffect();
+        AudioEntity.Instance.StopAnticipationSoundEffect();
         Assert.Equal("", Effects);
     }
 

@@ -197,7 +197,7 @@ public sealed class FreeGiftsTests
         game.CloseDialogs();
         QMConfig.Instant.GetDictionaryValue("AdServer")!["RewardTotalLimit"] = 1L;
         game.Click("LobbyVideoButton/Offer");
-        game.Click("AdvertDialog/ContentPanel/BtnAccept");
+        game.WatchVideo();
         game.CloseDialogs();
         game.Wait(2);
         var letters = EventManager.Instance.GetInboxQmEventCount();
@@ -222,7 +222,7 @@ public sealed class FreeGiftsTests
             game.Wait(3);
         }
         game.Click(Find("WATCH")!);
-        game.Click("AdvertDialog/ContentPanel/BtnAccept");
+        game.WatchVideo();
         game.Click("WatchAnotherVideoDialog/ContentPanel/BtnAcceptCollect");
         game.Wait(3);
         Assert.Null(Find("WATCH"));

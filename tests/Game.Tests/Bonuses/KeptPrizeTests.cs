@@ -195,10 +195,11 @@ public sealed class KeptPrizeTests
         using var game = new PlayedGame();
         game.CloseDialogs();
         QMConfig.Instant.Data!.Remove(table);
-        var ended = false;
+        var (ended, stage) = (false, game.Stage);
         QMActionManager.getInstance().CreateQMAction(type, null, null)!.SetOnComplete(() => ended = true).doAction();
         game.CloseDialogs();
-        game.Until(() => ended);
+        // What the notice of the failure leads to is a new game, in which nothing waits.
+        game.Until(() => ended || game.Stage != stage);
         game.Errors.Expect("Dialog");
     }
 
@@ -263,10 +264,11 @@ public sealed class KeptPrizeTests
     public void A_question_comes_until_the_player_has_seen_it()
     {
         using var game = new PlayedGame(Known with { Level = 12 });
+        game.Meet("FacebookBindDialog");
         game.CloseDialogs();
         game.Server.Setup.Change(game.Uid, static call => call.Player.Part("greetings").Remove("CollectEmail"));
         // This start is given up on the start screen.
-        Game.Core.INotices.Current.LoadLoadingScene();
+        game.Reopen();
         game.Find("LoginPanel/GuestButton");
         game.Restart(killed: true);
         game.Meet("CollectEmailDialog");
@@ -274,7 +276,7 @@ public sealed class KeptPrizeTests
         game.Met.Clear();
         game.Restart();
         game.CloseDialogs();
-        Assert.DoesNotContain("CollectEmailDialog", game.Met);
+        Assert.Empty(game.Met.Intersect(["FacebookBindDialog", "CollectEmailDialog"]));
     }
 
     static long Collect(PlayedGame game)

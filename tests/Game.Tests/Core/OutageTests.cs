@@ -67,7 +67,7 @@ public sealed class OutageTests
     }
 
     [Fact]
-    public void A_purchase_on_a_full_disk_goes_on_when_there_is_room()
+    public void A_purchase_on_a_disk_that_takes_nothing_goes_on_when_it_does()
     {
         using var game = new PlayedGame(Seat.Seasoned with { Options = static given => given with { Log = _ => { } } });
         game.CloseDialogs();
@@ -77,7 +77,7 @@ public sealed class OutageTests
             ("LocalStoreDialog/ContentPanel/BtnAccept", "PurchaseSuccessDialog") })
         {
             game.Server.Setup.OnAnswered = static (_, _) =>
-                throw new SqliteException("full", SQLitePCL.raw.SQLITE_FULL);
+                throw new SqliteException("worn out", SQLitePCL.raw.SQLITE_IOERR);
             game.Click(button);
             var notice = game.Meet("DiskFullDialog");
             // The player may take longer to make room than the game tries.
@@ -92,28 +92,6 @@ public sealed class OutageTests
         Assert.DoesNotContain("PurchaseFailDialog", game.Met);
         Assert.InRange(game.Server.Setup.Read(game.Uid).Coins, before + 1, long.MaxValue);
     }
-
-    [Theory]
-    [InlineData("LevelClashTargetDialog", "LevelClashBuffPanel/Animation")]
-    [InlineData("PowerWheelSaleDialog", "Hourly/BtnCollect", "MegaWheel/CollectPanel/BtnAccept")]
-    public void A_window_that_leads_to_another_leads_nowhere_when_the_game_begins_anew(string window,
-        params string[] way) => PlayedGame.Run(Seat.Seasoned with { Level = 30, Events = ["LevelClash"] }, game =>
-        {
-            game.Server.Setup.Change(game.Uid, static call =>
-            {
-                call.SetGroup("hourlyCoinsNum", 5L);
-                call.SetGroup("hourlyWheelNum", 2L);
-            });
-            game.Restart();
-            game.CloseDialogs();
-            game.Wait(1);
-            foreach (var button in way) game.Click(button);
-            game.Meet(window);
-            Game.Dialogs.GameDialogManager.Instance!.LoadLoadingScene();
-            game.Wait(5);
-            Assert.Equal("Loading", game.Scene);
-            Assert.Empty(game.Dialogs.Select(static dialog => dialog.Node.Name));
-        });
 
     [Fact]
     public void Trying_again_sends_all_that_has_failed() => PlayedGame.Run(Seat.Seasoned, game =>

@@ -63,8 +63,6 @@ public sealed class NoticesStory : StoryTest
         game.Meet("UserNoticeDialog");
         game.Server.Notice = null;
         game.CloseDialogs();
-        game.Find("LoginPanel/GuestButton");
-        game.Picture("login");
         game.EnterLobby();
     }
 }

@@ -201,9 +201,9 @@ public sealed class SystemDialogTests : GameFixture
     [InlineData(true, 0, true)]
     public void A_lost_connection_is_waited_for_or_the_game_begins_anew(bool online, double back, bool restarts)
     {
-        // The start-up screen must not sign up: that would fail in real time, now within the test and now after it.
+        var restarted = false;
         Stage.SetService(new Device { ContentPath = Device.Current.ContentPath, NetworkReachable = online,
-            Ready = static () => false });
+            BeginAnew = () => restarted = true });
         (Ask.Works, Ask.Sent) = (false, 0);
         new Ask().Send();
         new Ask().Send();
@@ -215,7 +215,8 @@ public sealed class SystemDialogTests : GameFixture
         Ask.Works = true;
         Stage.Advance(2);
         Assert.Equal("", Showing);
-        Assert.Equal(restarts, TakeErrors().Exists(e => e.Contains("'Loading'")) || Scenes.Of(Stage).Name == "Loading");
+        TakeErrors();
+        Assert.Equal(restarts, restarted);
         Assert.Equal(!online, Ask.Sent > 2);
     }
 }

@@ -63,8 +63,11 @@ public class LobbyTests : GameFixture
     public void Each_card_shows_how_its_machine_stands_and_a_tap_answers()
     {
         Open();
-        Assert.Equal(["", "Locked Tag", "Download", "Update", ""],
+        Assert.Equal(["", "Locked Tag", "", "Update", ""],
             new[] { "Dawn", "Noon", "Dusk", "Night", "Moon" }.Select(Shows));
+        QuillmoreSettings.Url = "https://elsewhere.example/";
+        Card("Dusk").Get<CardContainerNew>()!.RefreshUI();
+        Assert.Equal("Download", Shows("Dusk"));
         Assert.Equal("LEVEL 7", Card("Noon").Get<Label>("Locked/Level/Text")!.Text);
 
         _input.Click(Card("Noon"));

@@ -26,7 +26,7 @@ public sealed class FriendsStory : StoryTest
     static void SignIn(PlayedGame game)
     {
         var coins = game.Coins + GroupConfig.fBindBonus;
-        INotices.Current.LoadLoadingScene();
+        game.Reopen();
         game.Find("LoginPanel/CoinsText");
         game.Picture("login");
         game.Click("AccountPanel/FacebookLogin");

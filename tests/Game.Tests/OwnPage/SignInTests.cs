@@ -22,7 +22,7 @@ public sealed class SignInTests
     public void On_the_start_screen(string how) => PlayedGame.Run(Seat.Newcomer, game =>
     {
         var coins = game.Coins + GroupConfig.fBindBonus;
-        INotices.Current.LoadLoadingScene();
+        game.Reopen();
         game.Find(Guest);
         Assert.EndsWith("FREE COINS WHEN YOU SIGN IN!", game.Text("LoginPanel/CoinsText"));
         if (how == "after a refusal")
@@ -65,7 +65,7 @@ public sealed class SignInTests
                 game.Restart(killed: true);
                 game.CloseDialogs();
                 Assert.False(ISocialNetwork.Current.IsLoggedIn);
-                INotices.Current.LoadLoadingScene();
+                game.Reopen();
                 game.Click(SignIn);
                 break;
         }

@@ -1,6 +1,7 @@
 using Engine.Graphics;
 using Engine.Input;
 using Engine.Objects;
+using Game.Actions.Awards;
 using Game.Data;
 using Game.Dialogs;
 using Game.Platform;
@@ -57,9 +58,12 @@ public sealed class TradeTests : GameFixture
         Assert.Equal(7, Names(Shown(() => IPurchaseDialogs.Current.ShowAwards(Package("MissionPass", Seven)))).Count);
         Assert.True(Shown(() => IPurchaseDialogs.Current.ShowAwards(Package("MissionPass", [.. Seven, .. Seven])))
             .Find("ContentPanel/Scroll")!.Active);
+        // Turbo leads every list, but isn't what was bought.
+        Configure("{'AwardIconInfo': {'Turbo': {'Priority': 9}}}");
+        AwardNodeManager.Instance.ParseAwardIconInfo();
         var bundle = Shown(() =>
-            IPurchaseDialogs.Current.ShowBooster(Package("Booster", "LevelBlast", "SuperDice", "Turbo"), ""));
-        Assert.Equal(["Super Dice", "Turbo"], Names(bundle));
+            IPurchaseDialogs.Current.ShowBooster(Package("Booster", "LevelBlast", "SuperDice", "Turbo")));
+        Assert.Equal(["Turbo", "Super Dice"], Names(bundle));
         Assert.Equal("FOR 2 HRS", bundle.Get<Label>("ContentPanel/Prize/Unit")!.Text);
         Assert.Empty(Errors);
     }

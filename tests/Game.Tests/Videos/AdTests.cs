@@ -133,7 +133,7 @@ public sealed class AdTests
         game.CloseDialogs();
         QMConfig.Instant.GetDictionaryValue("AdServer")!["RewardTotalLimit"] = 1L;
         game.Click("LobbyVideoButton/Offer");
-        game.Click("AdvertDialog/ContentPanel/BtnAccept");
+        game.WatchVideo();
         game.Click("WatchAnotherVideoDialog/ContentPanel/BtnAcceptCollect");
         game.CloseDialogs();
         game.Click("LobbyVideoGiftsButton/Offer");

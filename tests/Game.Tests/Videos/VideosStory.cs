@@ -24,10 +24,10 @@ public sealed class VideosStory : StoryTest
         game.Do("OfferVideo");
         game.Meet("WatchAVideoDialog");
         game.Click("WatchAVideoDialog/ContentPanel/BtnAccept");
-        Watch(game);
+        game.WatchVideo();
         game.Meet("WatchAnotherVideoDialog");
         game.Click("WatchAnotherVideoDialog/ContentPanel/BtnAccept");
-        Watch(game);
+        game.WatchVideo();
         game.Click("WatchAnotherVideoDialog/ContentPanel/BtnAcceptCollect");
         Assert.Equal((coins + 2 * reward, game.Coins), (game.Coins, game.Server.Setup.Read(game.Uid).Coins));
         game.Meet("SpecialRewardsMainDialog");
@@ -39,7 +39,7 @@ public sealed class VideosStory : StoryTest
         game.Enter("OrchardRiot");
         game.Picture("machine");
         game.Click("Video/Offer");
-        Watch(game);
+        game.WatchVideo();
         game.Meet("WatchAnotherVideoDialog");
         Assert.False(game.Shows("WatchAnotherVideoDialog/ContentPanel/BtnAccept") || game.Shows("Video/Offer"));
         game.CloseDialogs();
@@ -56,7 +56,7 @@ public sealed class VideosStory : StoryTest
         game.Skip(TimeSpan.FromMinutes(6));
         var coins = game.Coins;
         game.GoToLobby(closeDialogs: false);
-        Watch(game);
+        game.WatchVideo();
         game.CloseDialogs();
         Assert.Equal(coins, game.Coins);
         game.Buy("Shop_0_99");
@@ -65,11 +65,4 @@ public sealed class VideosStory : StoryTest
     }
 
     static Dict Section(params string[] path) => QMConfig.Instant.GetDictionaryValue(path)!;
-
-    static void Watch(PlayedGame game)
-    {
-        game.Meet("AdvertDialog");
-        game.Click("AdvertDialog/ContentPanel/BtnAccept");
-        game.Wait(1);
-    }
 }

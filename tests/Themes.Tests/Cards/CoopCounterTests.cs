@@ -16,7 +16,7 @@ public sealed class CoopCounterTests
         }, game =>
         {
             var (before, leaps, won) = (-1, new List<string>(), 0);
-            for (var run = 0; run < 4; run++)
+            for (var run = 0; run < 6; run++)
             {
                 game.Enter("RadizaVizor");
                 game.GoToLobby();

@@ -37,6 +37,7 @@ public sealed class BrixaCardsMainPanelDialog : UIDialog
         OnSide("BtnHistory", () => Album.Open<BrixaCardHistoryDialog>());
         OnSide("BtnSeasons", OpenWild);
         OnSide("BtnPuzzles", null);
+        OnSide("BtnSpare", static () => Album.OpenDialog("FacebookCardListDialog"));
         Node.OnTap("Ledge/WheelStarPanel", () => Album.Open<BrixaCardsStarBonusDialog>());
         Node.OnTap("Ledge/BtnLuckySpin", () => Album.Open<BrixaCardLuckySpinDialog>());
         foreach (var message in new[] { AlbumMsg.Changed, AlbumMsg.History, PuzzlesManager.OnUpdatePuzzlesMsg,

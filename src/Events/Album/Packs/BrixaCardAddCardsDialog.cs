@@ -50,7 +50,7 @@ public class BrixaCardAddCardsDialog : UIDialog
     /// <summary>All cards lie there, or the player has left them. A game that ends before shows them again.</summary>
     void See()
     {
-        if (_seen || qmAction == null || !QMCross.IsEnterLobby) return;
+        if (_seen || qmAction == null) return;
         _seen = true;
         new EventSeenRequest(qmAction.eventID).Send();
         BrixaCardGameManager.NewHistoryItemCount += Cards.Count;

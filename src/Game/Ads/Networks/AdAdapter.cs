@@ -36,9 +36,6 @@ public abstract class AdAdapter(QMAdConfigElement config, AdGroupHandler handler
         handler.HandleUserEarnedReward("", config);
         var reward = _reward;
         _reward = null;
-        // The dialog that pays would open over the start-up screen. The lobby tells of the coins.
-        if (reward is OpenDialog && !QMCross.IsEnterLobby)
-            UserProfile.Instance.IncreaseBalance(reward.Amount, AddCoinType.awardvideo);
-        else reward?.doAction();
+        reward?.doAction();
     }
 }

@@ -4,7 +4,7 @@ using Game.Lobby;
 
 namespace Game.Ads.Networks;
 
-/// <summary>A few seconds of advert for a machine, with a countdown. It can be left at any time.</summary>
+/// <summary>A few seconds of advert for a machine, with a countdown, then it goes. It can be left at any time.</summary>
 public sealed class AdvertDialog : UIDialog
 {
     [Child("ContentPanel/Slider")] Engine.Controls.Slider _bar = null!;
@@ -27,8 +27,6 @@ public sealed class AdvertDialog : UIDialog
         for (var i = 0; i < 3; i++)
             MonoFun.FindImageAndSetTexture(Node, FormattableString.Invariant($"ContentPanel/Symbols/Hero{i}"),
                 art.Picture(i));
-        Node.Write("ContentPanel/BtnAccept/Text", pays ? "COLLECT" : "CONTINUE");
-        Node.OnTap("ContentPanel/BtnAccept", Close);
     }
 
     protected override void Update()
@@ -39,7 +37,6 @@ public sealed class AdvertDialog : UIDialog
         _bar.Value = _played / seconds;
         var left = (int)MathF.Ceiling(seconds - _played);
         _bar.Node.Write("Text", FormattableString.Invariant($"{(_pays ? "YOUR REWARD IN" : "ENDS IN")} {left}"));
-        _bar.Node.ActiveSelf = !Watched;
-        Node.Switch("ContentPanel/BtnAccept", Watched);
+        if (Watched) Close();
     }
 }

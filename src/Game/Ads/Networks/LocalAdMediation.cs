@@ -27,7 +27,7 @@ sealed class LocalAdMediation : IAdMediation
         {
             _playing = dialog;
             dialog.Play(machines.Count == 0 ? "" : machines[turn % machines.Count].name, pays: type == ADType.Reward);
-            // With the tap: the game may end, or begin anew, before the advert has gone.
+            // Once it is watched: the game may end, or begin anew, before the advert has gone.
             dialog.OutAction.AddStartMethod(() =>
             {
                 if (type == ADType.Reward && dialog.Watched) report(AdReport.Rewarded);

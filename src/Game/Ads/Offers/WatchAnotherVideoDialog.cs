@@ -44,6 +44,6 @@ public sealed class WatchAnotherVideoDialog : UIDialog
         if (!Collect()) yield break;
         yield return Wait.Seconds(1.5f);
         base.Close();
-        if (!SlotEventPoint.BeginsAnew) IRewardVideos.Current.Show(placement, Node);
+        IRewardVideos.Current.Show(placement, Node);
     }
 }

@@ -45,8 +45,7 @@ public sealed class PowerWheelSaleDialog : TradeUIDialog
     static IEnumerator TurnWheel()
     {
         yield return Wait.While(DialogManager.IsOpen<PurchaseSuccessDialog>);
-        if (!SlotEventPoint.BeginsAnew
-            && (LobbyBottomAwardMgr.IsMegaWheelGameCollcet() || MidShufflePanel.isCollect))
+        if (LobbyBottomAwardMgr.IsMegaWheelGameCollcet() || MidShufflePanel.isCollect)
             LobbyBottomAwardMgr.Instance.OpenHourlyDialog();
     }
 }

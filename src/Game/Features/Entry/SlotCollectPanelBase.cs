@@ -15,4 +15,12 @@ public class SlotCollectPanelBase : SlotLeftPanelBase
     {
         if (IsOpen) PlayAnimation(trigger);
     }
+
+    /// <summary>Brings back the panel that showed first.</summary>
+    protected void GiveWay()
+    {
+        if (!IsOpen) return;
+        Node.Parent?.Children.Select(static child => child.Get<SlotLeftPanelBase>())
+            .FirstOrDefault(panel => panel != null && panel != this)?.TakeTurn();
+    }
 }

@@ -1,16 +1,19 @@
+using Game.Dialogs;
+using Game.Slots.Data;
+
 namespace Game.Features.Kit;
 
 /// <summary>
-/// A button of an event that leads somewhere: to its rules, standings or boosters, into its game, or to the shop.
+/// A button of an event that leads somewhere: to its rules, standings or boosters, into its game, to the shop or the reels.
 /// </summary>
 public class EventDoor : Component
 {
-    public const string Main = "Main", Shop = "Shop";
+    public const string Main = "Main", Shop = "Shop", Reels = "Reels";
 
     /// <summary>The event, as <see cref="LiveEvents.Find"/> knows it.</summary>
     public string feature = "";
 
-    /// <summary>A screen, "Main" for the event's main dialog, or "Shop".</summary>
+    /// <summary>A screen, "Main" for the event's main dialog, "Shop" or "Reels".</summary>
     public string opens = Main;
 
     /// <summary>Of the bundle that the screen belongs to.</summary>
@@ -38,6 +41,9 @@ public class EventDoor : Component
             case Shop:
                 MonoFun_Slot.OpenShopWithAction(source);
                 break;
+            case Reels:
+                GoPlay();
+                break;
             case Main:
                 manager?.OpenIndieGameMainPanelDialog();
                 break;
@@ -48,5 +54,18 @@ public class EventDoor : Component
                 Actions.IDialogOpener.Current.Open(new(opens, null, AtOnce: true));
                 break;
         }
+    }
+
+    /// <summary>Out of all windows over the reels; from the lobby into the machine that was played last.</summary>
+    public static void GoPlay()
+    {
+        if (PlayContext.Current.Machine != null)
+        {
+            foreach (var window in DialogManager.Instance.Showing.ToArray()) window.Close();
+            return;
+        }
+        var machines = DataConfigManager.GetInstance();
+        DialogManagerInstance.OpenSceneExchange(null, null,
+            machines.GetCurrentSlotMachineConfig() ?? machines.GetSlotMachineConfigByName("RadeDiz7_5Line"));
     }
 }

@@ -24,8 +24,7 @@ public static class Payout
     /// <summary>Runs what has fallen due, if anything has: the player has just been led to it.</summary>
     public static void RunNow(string result)
     {
-        if (!SlotEventPoint.BeginsAnew && Waiting.Find(due => due.Result == result && EventManager.Instance.IsLeft(due))
-            is { } next)
+        if (Waiting.Find(due => due.Result == result && EventManager.Instance.IsLeft(due)) is { } next)
             EventManager.Instance.RunAlone(next);
     }
 
@@ -44,7 +43,7 @@ public static class Payout
         return true;
     }
 
-    static bool IsQuiet => QMCross.IsEnterLobby && !SlotEventPoint.BeginsAnew && BetweenSpins.Now
+    static bool IsQuiet => QMCross.IsEnterLobby && BetweenSpins.Now
         && DialogManager.Instance.Showing.Count == 0 && !FlyAnimation.UnderWay;
 
     /// <summary>For what an open machine shows by itself: it comes once nothing in the lobby is disturbed.</summary>

@@ -56,11 +56,11 @@ public static class Rewards
     }
 
     /// <summary>Makes events of a reply's "reward" entries and runs them at an enter point.</summary>
-    /// <param name="point">Empty leaves them waiting for their own, as does a game that begins anew.</param>
+    /// <param name="point">Empty leaves them waiting for their own.</param>
     /// <param name="ended">Called when all of them have ended.</param>
     public static void HandOver(Dict? reply, string point = "", Action? ended = null)
     {
-        var queue = point == "" || SlotEventPoint.AwaitsLobby ? null
+        var queue = point == "" ? null
             : new WebRequestQMEvent(_ => ended?.Invoke()).SetTringgerPoint(point);
         EventManager.Instance.OnRespondRewardInfo(reply, false, queue);
         if (queue == null) ended?.Invoke();

@@ -23,8 +23,8 @@ public partial class LockIndepRepinFeatureGame
 
     public Animator? jiesuanAnimator;
 
-    /// <summary>Seconds for each prize of the settlement.</summary>
-    public float prizeTime = 1;
+    /// <summary>Seconds for each prize of the settlement, and after each respin.</summary>
+    public float prizeTime = 1, respinPause = 1;
 
     /// <summary>Of a cell whose prize has gone.</summary>
     public Colour paidColour = new(0.45f, 0.42f, 0.52f);
@@ -56,7 +56,7 @@ public partial class LockIndepRepinFeatureGame
         if (!Process.RespinsEnd && (Link?.ns.Count ?? Process.nwl.Count) > 0) AddRefill();
         AddRespinSteps();
         if (Process.RespinsEnd) AddSettlement();
-        animationAction.Step(1, null, OnAnimationEnd);
+        animationAction.Step(respinPause, null, OnAnimationEnd);
         animationAction.Play();
     }
 

@@ -34,9 +34,8 @@ public static class BetweenSpins
         Sequel.AfterSpin = RunUntouched;
         SlotEventPoint.AfterPlay = static offers =>
         {
-            var automatic = Automatic;
-            if (Now && !automatic) return false;
-            AfterAutomatic(() => offers(automatic));
+            if (Now && !Automatic) return false;
+            AfterAutomatic(offers);
             return true;
         };
     }

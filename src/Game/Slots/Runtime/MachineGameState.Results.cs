@@ -74,13 +74,14 @@ public partial class MachineGameState
 
     public void ExeForAutoSpin() => forAutoSpin?.Invoke();
 
-    /// <summary>Goes on with automatic and free spins: after a win it leaves time to see it.</summary>
+    /// <summary>
+    /// Goes on with automatic and free spins: after a win it leaves time to see it. Less than the bet is none.
+    /// </summary>
     public void ForAutoSpin()
     {
         var machine = machineController;
         if (!autoRun && leftFreespinTime <= 0 || !machine.Exists()) return;
-        var won = isNiceWin || isBigwin || isMegawin || isColossalWin || isUltimateWin
-            || machine.machineData.awardResult.isAwarded();
+        var won = onceSpinWinCoins >= cost && (Tier >= 0 || machine.machineData.awardResult.isAwarded());
         if (!won || machine.dontDelayEnterFeatureGame)
         {
             AutoRun();

@@ -68,8 +68,6 @@ public class SlotController : Component
     protected override void Update()
     {
         OnSlotMachineControllerUpdate();
-        // As the game begins anew, another player may have signed in.
-        if (!QMCross.IsEnterLobby) return;
         // What still rolls up as the player leaves, the next scene shows.
         if (BalanceOutbox.Instance.Unseen > 0 && (_leaves || ShowsAll)) BalanceOutbox.Instance.Shown();
     }

@@ -16,7 +16,6 @@ public sealed class DeleteUIDFinalConfirmationDialog : UIDialog
         Close();
         new DeleteUIDRequest(uid, "delete", static reply =>
         {
-            Lobby.LobbyController.ResetInit();
             SharedPrefs.SetLong(DeleteUIDRequest.DeleteTime,
                 DictionaryUtil.GetLongByKey(reply, DeleteUIDRequest.DeleteTime));
             SharedPrefs.Save();

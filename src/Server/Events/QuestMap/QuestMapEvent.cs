@@ -206,15 +206,11 @@ public sealed class QuestMapEvent : LiveEvent<QuestMapRules, QuestMapState>
     private void PayNode(Call call, TaskRecord task)
     {
         var (state, isLevel) = (Playing(call), task.Parent == "");
+        var factor = DictionaryUtil.GetFloatByKey(Buffs.Extra(call, SuperPrize), Multiplier, 1);
         Rewards.Pay(call, "OpenQuestGameRewardDialog", isLevel ? "FinishQuestGameLevelTask" : "FinishQuestGameNodeTask",
-            task.Reward,
+            task.Reward.ConvertAll(award => Kind(award) is "Coins" or "Pumpkin"
+                ? Awards.Of(Kind(award), DictionaryUtil.GetLongByKey(award as Dict, "Count").Times(factor)) : award),
             new Dict { ["type"] = isLevel ? "level" : "node", ["themeName"] = task.Machine });
-
-        // Clients raise what they show by the super prize themselves.
-        var more = DictionaryUtil.GetFloatByKey(Buffs.Extra(call, SuperPrize), Multiplier, 1) - 1;
-        foreach (var award in task.Reward.OfType<Dict>()
-            .Where(award => more > 0 && Kind(award) is "Coins" or "Pumpkin"))
-            Awards.Give(call, [Awards.Of(Kind(award), DictionaryUtil.GetLongByKey(award, "Count").Times(more))]);
         if (!isLevel) return;
         foreach (var below in Tree.All(call).Where(static other => other.Parent != "")) Tree.Remove(call, below);
         state.Level = (state.Level + 1) % state.Machines.Count;

@@ -25,6 +25,9 @@ public sealed class SkyRaceState : EventState
 
     public int Gained;
 
+    /// <summary>What the boxes' coins were multiplied by when the player won, or 0.</summary>
+    public long Factor;
+
     /// <summary>The player has asked how the race ended.</summary>
     public bool IsTold;
 
@@ -66,7 +69,8 @@ public sealed class SkyRaceEvent : LiveEvent<SkyRaceRules, SkyRaceState>
         var section = new Dict
         {
             ["over"] = true, ["targetLv"] = (long)(state.Start == 0 ? Goal(call) : state.Target),
-            ["nextTargetLv"] = (long)Goal(call), ["addLv"] = (long)state.Gained, ["awardCoin"] = Base(call),
+            ["nextTargetLv"] = (long)Goal(call), ["addLv"] = (long)state.Gained,
+            ["awardCoin"] = state.Factor > 0 ? state.Factor : Base(call),
         };
         if (state.Start == 0) return section;
         (section["rank"], section["over"]) = ((long)Rank(call, state), IsOver(call, state));
@@ -117,10 +121,11 @@ public sealed class SkyRaceEvent : LiveEvent<SkyRaceRules, SkyRaceState>
     private void Win(Call call, SkyRaceState state)
     {
         state.Finish = Time(call, state);
+        state.Factor = Base(call);
         var rank = Rank(call, state);
         var box = (List<object?>)DictionaryUtil.GetListValue(Config(call), "RewardList")![rank - 1]!;
         Rewards.Offer(call, $"{Key}{state.Start}", "OpenSkyRaceSettlementDialog", "OnSkyRaceSettlement,EnterApp",
-            Rewards.Raised(call, box, Base(call)),
+            Rewards.Raised(call, box, state.Factor),
             new Dict { ["Rank"] = (long)rank, ["ContentText"] = $"You crossed the line in place {rank}!" });
     }
 
@@ -166,8 +171,8 @@ public sealed class SkyRaceEvent : LiveEvent<SkyRaceRules, SkyRaceState>
         }
         if (state.Start == 0 || starts && IsOver(call, state))
         {
-            (state.Start, state.Finish, state.Gained, state.Target, state.Seen, state.IsTold)
-                = (call.Now, 0, 0, Goal(call), [], false);
+            (state.Start, state.Finish, state.Gained, state.Factor, state.Target, state.Seen, state.IsTold)
+                = (call.Now, 0, 0, 0, Goal(call), [], false);
             Lifetimes.Begin(call, Key, call.Now);
         }
         var (field, section) = (Field(call, state), Section(call, state));

@@ -44,13 +44,16 @@ public sealed class WinTests : MachineFixture
         Assert.Empty(Errors);
     }
 
-    [Fact]
-    public void An_automatic_spin_waits_for_the_shown_line_and_takes_no_new_one_away()
+    [Theory]
+    [InlineData(3, 1.4, 2)]
+    [InlineData(0.5, 0.4, 0.7)]
+    public void An_automatic_spin_waits_for_the_shown_line_unless_that_pays_less_than_the_bet(double bets, double least,
+        double most)
     {
         Open(set: configs => configs.Node.Add(new Told(Heard)));
         void Win(AwardProcess record)
         {
-            record.lwb = 3;
+            record.lwb = bets;
             record.effs.sAni = [Award(2, 40, [0, 0], [1, 0]), Award(5, 20, [2, 1])];
         }
         Draw((Rows, null), (Rows, Win), (Rows, null));
@@ -59,7 +62,7 @@ public sealed class WinTests : MachineFixture
         State.autoRun = true;
         Scene.DoSpin();
         Until(() => Heard.Count > 0);
-        Assert.InRange(Until(() => State.totalSpinTime == 3), 1.4, 2);
+        Assert.InRange(Until(() => State.totalSpinTime == 3), least, most);
         Assert.Equal("line 2", Taken());
     }
 
