@@ -74,6 +74,7 @@ while (begins)
         DataPath = folder.Game,
         Ready = server == null ? () => true : server.Ready,
         Trouble = () => server?.Trouble(),
+        ServerClock = server == null ? null : () => server.Now,
         BootSeconds = Computer.SecondsOn,
         Region = Computer.Region,
         Opener = static page =>

@@ -19,7 +19,7 @@ public static class ServerTime
     public static void SetNowLocalAndServerTime(DateTime local, long server)
     {
         LTime = Cut(local);
-        STime = server <= 0 ? default : Device.Current.SharesClock
+        STime = server <= 0 ? default : Device.Current.ServerClock != null
             ? LTime : TimeUtils.ToDateTimeFromMillTimeStamp(server);
     }
 
@@ -39,7 +39,7 @@ public static class ServerTime
 /// </summary>
 public static class SystemTime
 {
-    public static DateTime Now => FromUtc(Stage.Current.Clock.DeviceNow);
+    public static DateTime Now => FromUtc(Device.Current.ServerClock?.Invoke() ?? Stage.Current.Clock.DeviceNow);
     public static DateTime MaxTime => DateTime.MaxValue;
     public static DateTime MinTime => DateTime.MinValue;
 

@@ -330,6 +330,7 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
             return;
         }
         Scenes.Of(Stage).GiveUp();
+        DialogManagerInstance.SceneLeft.Run(new(Lobby, IsWinnerClub: false));
         SlotController.Coming = AudioManager.senceName = "";
         ForceClose();
     }
