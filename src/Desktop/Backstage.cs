@@ -13,11 +13,13 @@ sealed class Backstage(Options options) : IDisposable
             Log = Console.Error.WriteLine, Greets = options.Greets, Clock = options.Time, Seed = options.Seed,
         };
     Task<LocalServer>? _start;
-    bool _restoreTold, _clockTold;
+    bool _restoreTold;
 
     LocalServer? Running => _start is { IsCompletedSuccessfully: true } ? _start.Result : null;
 
     public Setup? Setup => Running?.Setup;
+
+    public DateTime? Now => Running?.Now;
 
     /// <summary>Also after a failure.</summary>
     public void Start() => _start = Task.Run(() =>
@@ -43,7 +45,7 @@ sealed class Backstage(Options options) : IDisposable
         return true;
     }
 
-    /// <summary>Why the server can't start, that it had to go back to a backup, or that the clock is wrong.</summary>
+    /// <summary>Why the server can't start, or that it had to go back to a backup.</summary>
     public Trouble? Trouble()
     {
         if (_start?.Exception?.InnerException is { } failure)
@@ -58,12 +60,6 @@ sealed class Backstage(Options options) : IDisposable
             var text = FormattableString.Invariant(
                 $"Your saved game was damaged. It goes on from its backup of {made:MMMM d}, {made:HH:mm}.");
             return new("GAME RESTORED", text, "OK", () => _restoreTold = true);
-        }
-        if (!_clockTold && Running?.LeftLater is { } left)
-        {
-            var text = FormattableString.Invariant($"You last played on {left.LocalDateTime:MMMM d, yyyy, HH:mm}.\n")
-                + "If your clock is wrong, put it right first.";
-            return new("CHECK YOUR CLOCK", text, "GO ON", () => _clockTold = true);
         }
         return null;
     }

@@ -23,6 +23,9 @@ public sealed class LocalServer(ServerOptions options) : IDisposable
     /// <summary>Levels, awards, events and time by hand; there while the server runs.</summary>
     public Setup Setup => world?.Setup ?? throw new InvalidOperationException("The server doesn't run.");
 
+    /// <summary>The game's time, UTC; null while the server doesn't run.</summary>
+    public DateTime? Now => world == null ? null : DateTime.UnixEpoch.AddMilliseconds(world.Now);
+
     /// <summary>Asked with the path of each request; null is a sound network.</summary>
     public Func<string, Fault>? Faults { get; set; }
 
@@ -34,12 +37,6 @@ public sealed class LocalServer(ServerOptions options) : IDisposable
 
     /// <summary>When the backup was made that took the place of a damaged players' file at this start.</summary>
     public DateTime? RestoredFrom => world?.Database.RestoredFrom;
-
-    /// <summary>
-    /// When the saved game was left, if the computer's clock is more than an hour behind that: one of the two is wrong.
-    /// </summary>
-    public DateTimeOffset? LeftLater =>
-        world?.Database.LeftAt is { } left && left - world.Clock.GetUtcNow() > TimeSpan.FromHours(1) ? left : null;
 
     /// <exception cref="IOException">The port is taken, or the players' file can't be used.</exception>
     /// <exception cref="InvalidDataException">The players' file is damaged, and so is its backup.</exception>

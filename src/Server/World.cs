@@ -16,7 +16,6 @@ public sealed class World : IDisposable
 
     internal World(ServerOptions options)
     {
-        Clock = options.Clock;
         Log = options.Log;
         Greets = options.Greets;
         Envelope = new Envelope(options.Md5Key);
@@ -33,7 +32,7 @@ public sealed class World : IDisposable
             DictionaryUtil.GetFloatByKey(Content.Section("ShopFactor"), "Value"));
         foreach (var file in Content.Events.Values) Products.Add(file);
         Jackpots = new Jackpots(this);
-        Database = new Database(options.DataFolder, options.Log, Clock);
+        Database = new Database(options.DataFolder, options.Log, options.Clock);
         skipped = Utilities.CastValueLong(Database.Shared(Skipped) ?? "0");
         Calendar = new Calendar(this);
         Setup = new Setup(this);
@@ -61,14 +60,13 @@ public sealed class World : IDisposable
     }
 
     /// <summary>Milliseconds since 1970.</summary>
-    public long Now => Clock.GetUtcNow().ToUnixTimeMilliseconds() + skipped;
+    public long Now => Database.Clock.GetUtcNow().ToUnixTimeMilliseconds() + skipped;
 
     /// <summary>Address under which clients reach the requests.</summary>
     public string Url { get; private set; } = "";
 
     public int PushPort { get; private set; }
 
-    internal TimeProvider Clock { get; }
     internal Envelope Envelope { get; }
 
     /// <inheritdoc cref="ServerOptions.Greets"/>

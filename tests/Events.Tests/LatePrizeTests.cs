@@ -198,24 +198,6 @@ public sealed class LatePrizeTests
         Assert.Equal(paid, game.Booked());
     });
 
-    /// <summary>The next day pays it.</summary>
-    [Fact]
-    public void It_waits_while_a_wrong_date_lies_before_the_challenge() => PlayToMidnight(static game =>
-    {
-        const string Prize = nameof(DailyMissionChallengeFinalAwardDialog);
-        game.Until(() => game.Shows(Prize));
-        game.Wait(2);
-        var before = game.Booked();
-        game.Stage.Clock.Skip(TimeSpan.FromDays(-14));
-        game.Wait(1);
-        game.Input.Click(game.Find(Prize + "/ContentPanel/BtnAccept"));
-        game.Meet("TimeIsUpDialog");
-        Assert.Equal(before, game.Booked());
-        game.Restart(15);
-        game.CloseDialogs();
-        Assert.Equal(before.Gems + 10, game.Booked().Gems);
-    });
-
     /// <summary>A node is bought on the map over a machine that isn't the quest's.</summary>
     [Theory]
     [InlineData(false)]

@@ -161,38 +161,6 @@ public sealed class BalanceTests : IDisposable
     }
 
     [Fact]
-    public void A_clock_that_was_wrong_once_locks_nothing_and_pays_nothing_twice()
-    {
-        var hourly = new Dict { ["source"] = "HourlyRewardCoins" };
-        var year = TimeSpan.FromDays(366);
-        server.Live.Setup.Change(client.Uid, static call => call.Player.Part("friends")["joined"] = true);
-        foreach (var (time, gifts) in new[] { (year, 2), (-year, 1), (TimeSpan.FromDays(1), 2) })
-        {
-            server.Clock.Advance(time);
-            var friends = Json.ParseDict((string)client.Signup()["FaceBookGift"]!)!;
-            var now = server.Clock.GetUtcNow().ToUnixTimeMilliseconds();
-            Assert.InRange(DictionaryUtil.GetLongByKey(friends, "EndTime"), now, now + TimeMark.Day);
-            server.Clock.Advance(TimeSpan.FromHours(1));
-            var before = client.Coins;
-            client.Change("hourly", 50_000, hourly);
-            Assert.Equal(before + 50_000, client.Coins);
-            client.Change("daily");
-            Assert.Equal(gifts == 2, client.Coins > before + 50_000);
-        }
-        var (day, month) = (TimeSpan.FromDays(1), TimeSpan.FromDays(31));
-        foreach (var (time, pays) in new[] { (day, true), (-day, false), (day, false), (day, true), (-month, false),
-            (month, false), (day, true) })
-        {
-            server.Clock.Advance(time);
-            client.Signup();
-            Assert.Equal(0, DictionaryUtil.GetIntByKey(server.Live.Setup.Read(client.Uid).Record, "backday"));
-            var before = client.Coins;
-            client.Change("daily");
-            Assert.Equal(pays, client.Coins > before);
-        }
-    }
-
-    [Fact]
     public void What_comes_once_a_day_neither_comes_twice_nor_stays_away_when_the_clock_was_wrong()
     {
         foreach (var (days, comes) in new[] { (0, true), (0, false), (1, true), (-1, false), (2, true), (366, true),
@@ -207,42 +175,20 @@ public sealed class BalanceTests : IDisposable
         }
     }
 
-    [Theory]
-    [InlineData(366, false)]
-    [InlineData(-31, false)]
-    [InlineData(-31, true)]
-    public void What_is_won_has_its_time_though_the_clock_was_ahead_or_is_behind(int days, bool wrongAfterwards)
+    [Fact]
+    public void A_booster_that_was_ended_early_and_is_won_again_has_its_whole_time()
     {
-        var wrong = TimeSpan.FromDays(days);
-        if (!wrongAfterwards) server.Clock.Advance(wrong);
-        client.Signup();
-        server.Live.Setup.Change(client.Uid, static call =>
+        foreach (var level in new[] { 110, 111, 120 })
         {
-            Awards.Give(call, [Awards.Of("DoubleXp", 60), Awards.Of("CashBack", 60)]);
-            call.Player.Part("CashBack")["CashCoins"] = 1234L;
-            ServerEvents.Add(call, "offer", new() { ["EndTime"] = call.Now + 3_600_000 });
-        });
-        Assert.Equal((60, 60, 60), Left());
-        server.Clock.Advance(wrongAfterwards ? wrong : -wrong);
-        Assert.Equal((60, 60, 60), Left());
-        server.Clock.Advance(TimeSpan.FromMinutes(20));
-        Assert.Equal((40, 40, 40), Left());
-
-        server.Clock.Advance(wrongAfterwards ? -wrong : TimeSpan.FromDays(1));
-        Assert.Equal(wrongAfterwards ? (40, 40, 40) : (0, 0, 0), Left());
-        Assert.Equal(!wrongAfterwards, Json.Write(client.Signup()["reward"]).Contains("1234"));
-
-        (double Booster, double Gathers, double Offer) Left()
-        {
-            var reply = client.Signup();
-            var offer = ((List<object?>)reply["reward"]!).OfType<Dict>()
-                .FirstOrDefault(static entry => Equals(entry["EventID"], "offer"));
-            return (Minutes(Buff("DoubleXp")), Minutes(Buff("CashBack")), Minutes(offer));
-
-            Dict? Buff(string buff) => DictionaryUtil.GetDictionaryValue(reply, "buff", buff);
-            double Minutes(Dict? record) => Math.Round(Math.Max(0, DictionaryUtil.GetLongByKey(record, "EndTime")
-                - server.Clock.GetUtcNow().ToUnixTimeMilliseconds()) / 60_000.0);
+            server.Live.Setup.Change(client.Uid, call =>
+            {
+                (call.Player.Level, call.Reply["lvUp"]) = (level, true);
+                FeatureTable.Get<BoostMe>().OnSpin(call, new Spin("Any", 1, 1, 0));
+            });
+            server.Clock.Advance(TimeSpan.FromMinutes(1));
         }
+        var end = DictionaryUtil.GetLongValue(client.Signup(), 0L, "buff", "BoostMe", "EndTime");
+        Assert.Equal(29, (end - server.Clock.GetUtcNow().ToUnixTimeMilliseconds()) / 60_000);
     }
 
     [Fact]

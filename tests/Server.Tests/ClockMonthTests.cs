@@ -163,42 +163,31 @@ public sealed class ClockMonthTests : IDisposable
         }
     }
 
-    /// <summary>
-    /// An evening by a clock that was ahead has brought the present of a later week, and the game then noted but the
-    /// latest one.
-    /// </summary>
+    /// <summary>Earlier versions noted what they needed to undo a wrong clock.</summary>
     [Fact]
-    public void A_present_that_was_collected_isnt_promised_again()
+    public void A_saved_game_goes_on_without_its_notes_of_wrong_clocks_and_has_nothing_twice()
     {
+        string[] notes = ["visits", "dayBefore", "swept", "BingoGameTaskDays", "BrixaCardGameOver"];
         client.Signup();
-        server.Live.Setup.SetLevel(client.Uid, 100);
         server.Live.Setup.Change(client.Uid, static call => call.SetGroup("welcome", true));
-        var begin = server.Clock.GetUtcNow();
-        Play(14);
-        var (ahead, _) = Play(14 + 28.1);
-        Assert.NotEmpty(ahead);
-        Play(14.2);
-        server.Live.Setup.Change(client.Uid, static call =>
-            call.Player.Part("presents")["week"] = ((List<object?>)call.Player.Part("presents")["week"]!)[1]);
-        for (var day = 15; day < 60; day++)
+        for (var day = 0; day < 8; day++) Start();
+        server.Live.Setup.Change(client.Uid, call =>
         {
-            var (ids, coins) = Play(day);
-            Assert.True(ids.Count == 0 || coins > 0, $"On day {day} {string.Join(',', ids)} paid nothing");
-        }
+            foreach (var note in notes) call.Player.State[note] = new Dict();
+            var presents = call.Player.Part("presents");
+            presents["week"] = new List<object?> { (long)presents["week"]! - 1, presents["week"] };
+            call.Player.Part("events").Clear();
+        });
+        // The next is another day of that week.
+        Start();
+        var saved = server.Live.Setup.Read(client.Uid);
+        Assert.Empty(notes.Intersect(saved.State.Keys));
+        Assert.DoesNotContain(saved.Part("events").Keys, static id => id.StartsWith("Week-", StringComparison.Ordinal));
 
-        (List<string> Ids, long Coins) Play(double day)
+        void Start()
         {
-            server.Clock.Advance(begin.AddDays(day) - server.Clock.GetUtcNow());
+            server.Clock.Advance(TimeSpan.FromDays(1));
             client.Signup();
-            List<string> ids = [];
-            server.Live.Setup.Change(client.Uid, call => ids.AddRange(call.Player.Part("events").Keys
-                .Where(static id => id.StartsWith("Week-", StringComparison.Ordinal))));
-            var before = Worth();
-            foreach (var id in ids)
-                client.Post("updateReward", "SlotUpdateReward", new Dict { ["EventID"] = id });
-            return (ids, Worth() - before);
         }
-
-        long Worth() => server.Live.Setup.Read(client.Uid) is var player ? player.Coins + player.Gems : 0;
     }
 }

@@ -155,23 +155,6 @@ public partial class FaultTests
     }
 
     [Fact]
-    public void A_clock_behind_the_saved_game_is_noticed_until_it_is_right_or_the_player_has_gone_on()
-    {
-        using var server = new TestServer();
-        using var client = new TestClient(server.Live);
-        client.Signup();
-        server.Restart(() => server.Clock.Advance(TimeSpan.FromDays(-10)));
-        Assert.NotNull(server.Live.LeftLater);
-        server.Clock.Advance(TimeSpan.FromDays(10));
-        Assert.Null(server.Live.LeftLater);
-        server.Clock.Advance(TimeSpan.FromDays(-10));
-        using var again = new TestClient(server.Live);
-        again.Signup();
-        server.Restart();
-        Assert.Null(server.Live.LeftLater);
-    }
-
-    [Fact]
     public void Play_is_backed_up_as_it_goes_and_two_damaged_files_are_left_alone()
     {
         using var server = new TestServer();

@@ -101,7 +101,7 @@ public sealed partial class PlayedGame : IDisposable
     public string Scene => Scenes.Of(Stage).Name;
 
     /// <summary>The time of game and server, in Unix milliseconds.</summary>
-    public long Now => _clock.GetUtcNow().ToUnixTimeMilliseconds();
+    public long Now => new DateTimeOffset(Server.Now!.Value).ToUnixTimeMilliseconds();
 
     /// <summary>The balance as the game knows it.</summary>
     public long Coins => UserProfile.Instance.coin;
@@ -266,7 +266,7 @@ public sealed partial class PlayedGame : IDisposable
         (start ?? GameStart.Play)(Stage, new Device
         {
             DataPath = Path.Combine(_folder, "game"), Region = _seat.Region, TimeZone = _seat.Zone,
-            SharesClock = true, Version = "1.0.0",
+            ServerClock = () => Server.Now, Version = "1.0.0",
             BootSeconds = 3600 + (_clock.Source.DeviceNow - _seat.Start).TotalSeconds, Dial = Server.Dial,
             Opener = _ => Opened++,
             GoesOn = goesOn, BeginAnew = () => _next = goesOn || Game.Core.QMCross.IsEnterLobby,

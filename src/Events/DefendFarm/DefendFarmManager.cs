@@ -64,9 +64,8 @@ public sealed class DefendFarmManager : IndieGame_2021
     public bool IsClosed => !IsDefending && mAttackTime is [var first, var second, ..]
         && GetExpireDateTime() - ServerTime.Now < (Rounds + 1) * (second - first);
 
-    /// <summary>It rests for a week at most: a later moment was kept while the clock was ahead.</summary>
-    public static bool IsCanGuide => Math.Max(SharedPrefs.GetLong(GuideKey), SharedPrefs.GetLong(NotifyKey)) is var next
-        && (next <= TimeUtils.CurrentServerTimeMilliSeconds() || next > GroupConfig.NextDay + Week);
+    public static bool IsCanGuide => Math.Max(SharedPrefs.GetLong(GuideKey), SharedPrefs.GetLong(NotifyKey))
+        <= TimeUtils.CurrentServerTimeMilliSeconds();
 
     /// <summary>The guide's switch: on, it stays away for a week.</summary>
     public static bool EnableShowNotify
@@ -182,7 +181,8 @@ public sealed class DefendFarmManager : IndieGame_2021
         if (mRound == round) return;
         OnEndTimeDown();
         Stage.Current.Bus.Send(RoundEndMsg);
-        if (!IsDefending && PlayContext.Current.Machine == null) OnDefendFarmSettlement();
+        // Beside the reels the attack is played first.
+        if (!IsDefending) Later.After(PlayContext.Current.Machine == null ? 0 : 4, OnDefendFarmSettlement);
     }
 
     /// <summary>The player has seen which cows are left.</summary>
@@ -204,7 +204,11 @@ public sealed class DefendFarmManager : IndieGame_2021
         OpenDialog(nameof(DefendFarmMainDialog), callback);
 
     /// <summary>Shows how the night has ended; then comes its prize, or the offer when no cow is left.</summary>
-    public void OnDefendFarmSettlement() => BetweenSpins.Announce(ShowEnd);
+    public void OnDefendFarmSettlement()
+    {
+        if (PlayContext.Current.Machine == null) BetweenSpins.Tell(ShowEnd);
+        else BetweenSpins.Announce(ShowEnd);
+    }
 
     void ShowEnd()
     {

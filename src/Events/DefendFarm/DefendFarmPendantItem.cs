@@ -160,6 +160,5 @@ public sealed class DefendFarmPendantItem : BackLoadButton
         yield return Wait.Seconds(2);
         _attacked = false;
         if (Farm.IsDefending) PlayTimeDown();
-        else Farm.OnDefendFarmSettlement();
     }
 }

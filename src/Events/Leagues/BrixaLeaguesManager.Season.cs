@@ -54,8 +54,8 @@ public sealed partial class BrixaLeaguesManager
         if (Users(reply) is { } window) TakeWindow(window);
         if (Record(reply) is not { } next) return;
         if (mBrixaLeagues?.startTime == next.startTime) mScore = next.points - mBrixaLeagues.points;
-        // Only the switch closes a season in which the player is ranked, or a clock that goes back to an earlier one.
-        else if (PointEnter && next.startTime > mBrixaLeagues!.startTime) return;
+        // Only the switch closes a season in which the player is ranked.
+        else if (PointEnter) return;
         Begin(next);
     }
 

@@ -2,6 +2,7 @@ using System.Runtime.CompilerServices;
 using Events.Missions;
 using Game.Actions.Conditions;
 using Game.Slots.Panels;
+using Game.Slots.Runtime;
 
 namespace Events.MachineQuest;
 
@@ -89,6 +90,26 @@ public sealed class BrixaQuestManager : IndieGame_2021
         // What a machine still had to play when the game ended has done it: no machine is there to open its box.
         if (PlayContext.Current.Machine == null) OpenBoxInLobby();
     }
+
+    /// <summary>Beside the reels. After the quest's end the trail is closed, and only the box is told.</summary>
+    public void TellBox()
+    {
+        // On his way home, the player has seen the trail open it.
+        if (!WaitsForBox) return;
+        if (IsRunning)
+        {
+            OpenDialog(nameof(BrixaQuestCompleteDialog), ShowCompletion, atOnce: false, "Complete");
+            return;
+        }
+        SetNowTask();
+        OpenDialog(nameof(BrixaQuestAwardDialog), atOnce: false, part: "Award");
+    }
+
+    void ShowCompletion() => OpenMainDialog(static dialog =>
+    {
+        dialog.SetGoBackCallBack(static () => Stage.Current.Bus.Send(SlotControllerConstants.BackToLobbyMag));
+        dialog.OnComplete();
+    });
 
     /// <summary>For a player who hasn't come home by the trail.</summary>
     void OpenBoxInLobby()

@@ -47,19 +47,7 @@ public sealed class SlotBrixaQuestPanel : QuestPanel
 
     void Tell()
     {
-        // On his way home, the player has seen the trail open the box.
-        if (Destroyed || Trail.GetNowTask()?.IsTaskDone() != true) IsTaskDone = false;
-        else Trail.OpenDialog(nameof(BrixaQuestCompleteDialog), ShowCompletion, atOnce: false, "Complete");
-    }
-
-    void ShowCompletion()
-    {
         IsTaskDone = false;
-        Trail.OpenMainDialog(static dialog =>
-        {
-            dialog.SetGoBackCallBack(static () =>
-                Engine.Objects.Stage.Current.Bus.Send(SlotControllerConstants.BackToLobbyMag));
-            dialog.OnComplete();
-        });
+        Trail.TellBox();
     }
 }

@@ -41,7 +41,7 @@ public static class CommonUtil
 
     /// <summary>Seconds from the given moment until now, its reading taken as it stands.</summary>
     public static long ToTimeStamp(DateTime dateTime) =>
-        (Stage.Current.Clock.DeviceNow.Ticks - dateTime.Ticks) / TimeSpan.TicksPerSecond;
+        (SystemTime.ToUtc(SystemTime.Now).Ticks - dateTime.Ticks) / TimeSpan.TicksPerSecond;
 
     public static DateTime ToDateTimeFromTimeStamp(long timeStamp) =>
         SystemTime.FromUtc(DateTime.UnixEpoch.AddSeconds(timeStamp));

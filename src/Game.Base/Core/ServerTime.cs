@@ -1,8 +1,8 @@
 namespace Game.Core;
 
 /// <summary>
-/// The game's clock: the device's, corrected by the offset to the server's that the last reply or push showed.
-/// All its moments are local times, cut to milliseconds.
+/// The game's clock: <see cref="SystemTime"/>, corrected by what the last reply or push showed if the server isn't the
+/// game's own. All its moments are local times, cut to milliseconds.
 /// </summary>
 public static class ServerTime
 {
@@ -19,7 +19,7 @@ public static class ServerTime
     public static void SetNowLocalAndServerTime(DateTime local, long server)
     {
         LTime = Cut(local);
-        STime = server <= 0 ? default : Device.Current.SharesClock
+        STime = server <= 0 ? default : Device.Current.ServerClock != null
             ? LTime : TimeUtils.ToDateTimeFromMillTimeStamp(server);
     }
 
@@ -34,12 +34,12 @@ public static class ServerTime
 }
 
 /// <summary>
-/// The device's local time, by the offset from UTC with which this run began: so moments can be compared and subtracted
-/// also while the clocks change to summer time and back.
+/// The time of the game's own server, or else the device's, as local time by the offset from UTC with which this run
+/// began: so moments can be compared and subtracted also while the clocks change to summer time and back.
 /// </summary>
 public static class SystemTime
 {
-    public static DateTime Now => FromUtc(Stage.Current.Clock.DeviceNow);
+    public static DateTime Now => FromUtc(Device.Current.ServerClock?.Invoke() ?? Stage.Current.Clock.DeviceNow);
     public static DateTime MaxTime => DateTime.MaxValue;
     public static DateTime MinTime => DateTime.MinValue;
 

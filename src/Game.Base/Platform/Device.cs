@@ -38,9 +38,10 @@ public sealed class Device
     public double BootSeconds { get; init; }
 
     /// <summary>
-    /// The server reads this very clock: what its replies and pushes tell of the time is older, and corrects nothing.
+    /// The time, UTC, of a server on this machine while it runs: the game goes by it too, and what replies and pushes
+    /// tell of the time is older. For any other server they correct the device's clock.
     /// </summary>
-    public bool SharesClock { get; init; }
+    public Func<DateTime?>? ServerClock { get; init; }
 
     /// <summary>
     /// Opens the push connection of a port, in place of a socket: pushes then come with the frames, not in real time.

@@ -162,8 +162,7 @@ public class SlotServices
     /// <summary>The running machine has changed its progress between two draws.</summary>
     public virtual void OnProgressSaved() { }
 
-    public virtual long NowMilliseconds =>
-        InGame ? (long)(Stage.Current.Clock.DeviceNow - DateTime.UnixEpoch).TotalMilliseconds : 0;
+    public virtual long NowMilliseconds => InGame ? TimeUtils.CurrentTimeMilliSeconds() : 0;
 
     /// <summary>A failure that the game survives.</summary>
     public virtual void Report(string message)

@@ -91,9 +91,8 @@ public sealed class UltraBetManager
     /// <summary>Starts the time for which it stays on.</summary>
     public void UseUltraBet() => Services.Store.SetLong(UltraBetTime_Key, Services.NowMilliseconds);
 
-    // A clock that was a year ahead once would leave it on for that year.
     public bool CheckUltraBetTimeCondition() =>
-        Math.Abs(Services.NowMilliseconds - Services.Store.GetLong(UltraBetTime_Key)) < closeUltraBetDays * 60_000L;
+        Services.NowMilliseconds < Services.Store.GetLong(UltraBetTime_Key) + closeUltraBetDays * 60_000L;
 
     public bool CheckOpenUltraBet() =>
         Services.Player.lv >= openUltraBetLevelLimit && Coins > (double)openUltraBetValue * HighestBet;

@@ -70,6 +70,9 @@ public sealed partial class EventManager
         return mServerEventsDict[made.eventID] = made;
     }
 
+    /// <summary>The next lobby has news to tell that a new start wouldn't know.</summary>
+    public bool KeepsNews => mServerEventsDict.Values.Any(static e => e.owner is Action);
+
     static IEnumerator EndWhenClosed(QMEvent step)
     {
         yield return null;

@@ -289,7 +289,7 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
     IEnumerator BackToLobby(string scene)
     {
         (configIsLoad, loaderror, SlotController.Coming) = (true, false, "");
-        if (NewDay.MayBegin)
+        if (NewDay.MayBegin && !EventManager.Instance.KeepsNews)
         {
             yield return ComingIn();
             INotices.Current.LoadLoadingScene();
@@ -330,6 +330,7 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
             return;
         }
         Scenes.Of(Stage).GiveUp();
+        DialogManagerInstance.SceneLeft.Run(new(Lobby, IsWinnerClub: false));
         SlotController.Coming = AudioManager.senceName = "";
         ForceClose();
     }

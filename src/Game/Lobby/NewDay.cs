@@ -6,30 +6,24 @@ namespace Game.Lobby;
 
 /// <summary>
 /// The server's midnight in a game that stays open. Events, tasks and gifts of a day come with a sign-up, so the game
-/// begins anew: on the way home from a machine, or in the lobby once it has been quiet. So it is when the computer's
-/// clock was put back: all waits would last until it is where it was.
+/// begins anew: on the way home from a machine, or in the lobby once it has been quiet.
 /// </summary>
 public sealed class NewDay : Component
 {
     /// <summary>Seconds in which the notices of what has ended come first.</summary>
     const double Quiet = 20;
 
-    /// <summary>Milliseconds by which clocks may be set right without a word.</summary>
-    const long Trifle = 5 * 60_000;
-
     sealed class Midnight
     {
-        public long At = long.MaxValue, Latest;
+        public long At = long.MaxValue;
     }
 
     double _busy;
 
     static Midnight Next => Stage.Current.Service(static () => new Midnight());
 
-    /// <summary>The day of the last sign-up is over, or comes again.</summary>
-    public static bool IsDue => Now >= Next.At || Now < Next.Latest - Trifle;
-
-    static long Now => TimeUtils.CurrentServerTimeMilliSeconds();
+    /// <summary>The day of the last sign-up is over.</summary>
+    public static bool IsDue => TimeUtils.CurrentServerTimeMilliSeconds() >= Next.At;
 
     /// <summary>
     /// What the server hasn't booked yet comes first: then the day waits until the lobby is quiet, or until the next way
@@ -39,12 +33,10 @@ public sealed class NewDay : Component
 
     [System.Runtime.CompilerServices.ModuleInitializer]
     internal static void Register() =>
-        GameHooks.SignedUp.Add(9, "next day", static _ =>
-            (Next.At, Next.Latest) = (GroupConfig.SecondDay, Now));
+        GameHooks.SignedUp.Add(9, "next day", static _ => Next.At = GroupConfig.SecondDay);
 
     protected override void Update()
     {
-        Next.Latest = Math.Max(Next.Latest, Now);
         var rests = MayBegin && Scenes.Of(Stage).Name == "Lobby" && LobbyController.HasInit
             && DialogManager.Instance is { Showing.Count: 0, WaitingCount: 0 } && !InputService.Of(Stage).Touched;
         if (!rests) _busy = Stage.Clock.Time;

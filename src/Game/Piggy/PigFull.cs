@@ -13,9 +13,9 @@ public sealed class PigFull : PlayAnimatorMono
 
     static bool IsFull => PiggyEvents.Pot?.IsFull() == true;
 
-    /// <summary>Null once it is over, and for one that was kept while the clock was ahead.</summary>
+    /// <summary>Null once it is over.</summary>
     static DateTime? StoredEnd => TimeUtils.ToDateTimeFromMillTimeStamp(SharedPrefs.GetLong(Preference)) is var end
-        && (end - SystemTime.Now).TotalSeconds is > 0 and <= FullDurationTime + 1 ? end : null;
+        && end > SystemTime.Now ? end : null;
 
     protected override void Started()
     {

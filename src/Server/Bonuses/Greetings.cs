@@ -90,7 +90,6 @@ public sealed class Greetings() : Feature("greetings")
         if (!call.World.Greets) return;
         var state = call.Player.Part(Key);
         PayComeback(call, state);
-        if (Days.HasCounted(call)) return;
         if (DictionaryUtil.GetBoolByKey(call.Player.Group, "welcome")) SendVipGift(call);
         var visits = (long)(state["visits"] = DictionaryUtil.GetLongByKey(state, "visits") + 1);
         var every = DictionaryUtil.GetLongByKey(Rule(call, "FreeGames"), "everyDays");

@@ -33,27 +33,16 @@ public sealed class HourlyBonus() : Feature("HourlyBonus")
         });
     }
 
-    public override void OnSignup(Call call) => CapWaits(call);
-
-    /// <summary>After the computer's clock was put back, a wait that lies ahead begins now.</summary>
-    private static void CapWaits(Call call)
-    {
-        foreach (var key in new[] { "hs", "luckycs", "sc" })
-            if (call.Group(key) > call.Now) call.SetGroup(key, call.Now);
-    }
-
     public override void OnNewDay(Call call)
     {
         call.SetGroup(Progress, 0.0);
-        if (!Days.HasCounted(call))
-            call.SetGroup(LottoDays, Math.Min(DaysForLottery, call.Group(LottoDays) + 1));
+        call.SetGroup(LottoDays, Math.Min(DaysForLottery, call.Group(LottoDays) + 1));
         if (call.Group(Quick) == 0) call.SetGroup(Quick, 1L);
     }
 
     /// <summary>The progress is only kept for the next sign-up: the client counts on by itself.</summary>
     public override void OnSpin(Call call, Spin spin)
     {
-        CapWaits(call);
         if (call.Body.GetValueOrDefault(Progress) is double or long) call.Player.Group[Progress] = call.Body[Progress];
     }
 
@@ -142,13 +131,10 @@ public sealed class HourlyBonus() : Feature("HourlyBonus")
         return (HourlyWait.Due(start, pause, HourlyWait.Buffs.Select(buff => Buffs.End(call, buff))) - start) / 1000;
     }
 
-    /// <summary>
-    /// Whether a pause since the last collect is over; if so, the next one begins now. Clocks may differ by a few
-    /// seconds.
-    /// </summary>
+    /// <summary>Whether a pause since the last collect is over; if so, the next one begins now.</summary>
     private static bool Due(Call call, string key, long pauseSeconds)
     {
-        if (call.Group(key) + pauseSeconds * 1000 > call.Now + 5000) return false;
+        if (call.Group(key) + pauseSeconds * 1000 > call.Now) return false;
         call.SetGroup(key, call.Now);
         return true;
     }

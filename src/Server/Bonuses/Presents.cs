@@ -11,9 +11,6 @@ public sealed class Presents() : Feature("presents")
     private const string Bought = "bought", Thanked = "thanked", Comfort = "comfort", Comforted = "comforted",
         ComfortId = "OutOfCoins", Week = "week";
 
-    /// <summary>How many times are noted for each present. Half of them may belong to a clock that is ahead.</summary>
-    private const int Noted = 50;
-
     [ModuleInitializer]
     internal static void Register()
     {
@@ -31,26 +28,18 @@ public sealed class Presents() : Feature("presents")
         var monday = (week * 7 - 3) * TimeMark.Day;
         var weekly = DictionaryUtil.GetListValue(call.World.Content.Rules(Key), "Weekly")!;
         if (DictionaryUtil.GetLongByKey(call.Player.Record, "registTime") < monday
-            && IsDue(state, Week, week, 1) && !ServerEvents.WasClaimed(call, $"Week-{week}"))
+            && DictionaryUtil.GetLongByKey(state, Week) < week)
+        {
+            state[Week] = week;
             Give(call, $"Week-{week}", (Dict)weekly[(int)(week % weekly.Count)]!);
+        }
 
         var thanks = Rule(call, "Buyer");
         var pause = DictionaryUtil.GetLongByKey(thanks, "everyDays") * TimeMark.Day;
-        if (!state.ContainsKey(Bought) || !IsDue(state, Thanked, today, pause)) return;
+        if (!state.ContainsKey(Bought) || DictionaryUtil.GetLongByKey(state, Thanked) > today - pause) return;
         state.Remove(Bought);
+        state[Thanked] = today;
         Give(call, $"Thanks-{today / TimeMark.Day}", thanks);
-    }
-
-    /// <summary>
-    /// Notes a time for which a present is given, unless one was given for a time that is nearer than the pause. It may
-    /// be a later one: what came while the clock was ahead doesn't keep the house from giving until then.
-    /// </summary>
-    private static bool IsDue(Dict state, string present, long time, long pause)
-    {
-        var given = state.GetValueOrDefault(present) as List<object?> ?? [DictionaryUtil.GetLongByKey(state, present)];
-        if (given.Exists(had => Math.Abs(time - (long)had!) < pause)) return false;
-        state[present] = given.Append(time).TakeLast(Noted).ToList();
-        return true;
     }
 
     public override void OnPurchase(Call call, Product product) => call.Player.Part(Key)[Bought] = call.Now;

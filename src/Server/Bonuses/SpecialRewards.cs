@@ -49,7 +49,7 @@ public sealed class SpecialRewards() : Feature("SpecialRewards")
         if (call.Player.Level < Setting(call, "levelLimit")) return null;
         var reset = TimeMark.DayStart(call.Now) + TimeMark.Day;
         if (ActivityRecords.Data(call, Record) is not { } data
-            || !Days.IsToCome(call, DictionaryUtil.GetLongByKey(data, "resetTime")))
+            || DictionaryUtil.GetLongByKey(data, "resetTime") <= call.Now)
         {
             var last = ActivityRecords.Data(call, Record);
             if (last != null && Due(call, last) is { Count: > 0 } left)

@@ -7,7 +7,7 @@ namespace Server.Bonuses;
 /// </summary>
 public sealed class WelcomeHome() : Feature(Name)
 {
-    private const string Name = "WelcomeHome", Over = "over", Nights = "nights";
+    private const string Name = "WelcomeHome";
 
     /// <summary>The rounds of the offers that are free, and those that are sold, in the order of their lists.</summary>
     private static readonly long[] FreeRounds = [0, 2, 4], PaidRounds = [1, 3];
@@ -34,16 +34,13 @@ public sealed class WelcomeHome() : Feature(Name)
         var state = call.Player.Part(Name);
         var (last, today) = (DictionaryUtil.GetLongByKey(state, "visit"), TimeMark.DayStart(call.Now));
         state["visit"] = today;
-        if (state.GetValueOrDefault(Over) is Dict over)
-        {
-            var nights = DictionaryUtil.GetLongByKey(over, Nights) + 1;
-            if (nights > Length(call)) state.Remove(Over);
-            else over[Nights] = nights;
-        }
         if (End(call) > 0 && !Runs(call))
         {
             Settle(call);
-            Close(call, state);
+            state.Remove("end");
+            List.Clear(call);
+            ActivityRecords.Remove(call, Name);
+            call.SetGroup("welcomeHomeDays", -1L);
         }
         var due = call.World.Greets
             && today - last >= DictionaryUtil.GetLongByKey(Rules(call), "awayDays") * TimeMark.Day;
@@ -51,47 +48,12 @@ public sealed class WelcomeHome() : Feature(Name)
         if (Data(call) is { } data)
         {
             data["dailyReward"] = false;
-            state["end"] = End(call);
             call.SetGroup("welcomeHomeDays", (End(call) - today) / TimeMark.Day);
         }
     }
 
-    /// <summary>The first of several that a wrong clock ends is the one that may go on.</summary>
-    private static void Close(Call call, Dict state)
-    {
-        state.Remove("end", out var end);
-        state.TryAdd(Over, new Dict
-        {
-            ["end"] = end, ["data"] = ActivityRecords.Data(call, Name),
-            ["tasks"] = call.Player.Part(Tasks.Part).GetValueOrDefault(List.Name),
-        });
-        List.Clear(call);
-        ActivityRecords.Remove(call, Name);
-        call.SetGroup("welcomeHomeDays", -1L);
-    }
-
-    /// <summary>A week that only a wrong clock had ended goes on. Its end has paid what was reached.</summary>
-    private static void GoOn(Call call)
-    {
-        var state = call.Player.Part(Name);
-        if (state.GetValueOrDefault(Over) is not Dict over || over["end"] is not long end
-            || end <= call.Now || over["data"] is not Dict data) return;
-        // The week that the wrong clock had begun ends.
-        if (Runs(call))
-        {
-            if (DictionaryUtil.GetLongByKey(state, "end") == End(call)) return;
-            Settle(call);
-        }
-        state.Remove(Over);
-        state["end"] = end;
-        call.Player.Part(Tasks.Part)[List.Name] = over["tasks"];
-        ActivityRecords.Set(call, Name, 0, end, data);
-        call.SetGroup("welcomeHomeDays", (End(call) - TimeMark.DayStart(call.Now)) / TimeMark.Day);
-    }
-
     public override void OnSignup(Call call)
     {
-        GoOn(call);
         if (Data(call) == null) return;
         var section = DictionaryUtil.GetDictionaryValue(Rules(call), "section")!.Copy();
         (section["StartTime"], section["EndTime"]) = (End(call) - Length(call) * TimeMark.Day, End(call));
@@ -105,9 +67,7 @@ public sealed class WelcomeHome() : Feature(Name)
 
     private static long Length(Call call) => DictionaryUtil.GetLongByKey(Config(call), "welcomeHomeDays");
 
-    /// <summary>A week that is further off than it is long began while the clock was ahead: it begins today.</summary>
-    private static long End(Call call) => Math.Min(DictionaryUtil.GetLongByKey(call.Player.Part(Name), "end"),
-        TimeMark.DayStart(call.Now) + Length(call) * TimeMark.Day);
+    private static long End(Call call) => DictionaryUtil.GetLongByKey(call.Player.Part(Name), "end");
 
     private static bool Runs(Call call) => End(call) > call.Now;
 
@@ -118,7 +78,6 @@ public sealed class WelcomeHome() : Feature(Name)
     private static Dict? Data(Call call)
     {
         if (!Runs(call) || ActivityRecords.Data(call, Name) is not { } data) return null;
-        data["offerEndTime"] = End(call);
         ActivityRecords.Set(call, Name, 0, End(call), data);
         return data;
     }
@@ -146,22 +105,16 @@ public sealed class WelcomeHome() : Feature(Name)
     private static void Settle(Call call)
     {
         var data = ActivityRecords.Data(call, Name);
-        var reached = List.All(call).FindAll(static task => !task.IsNode && task.Status == TaskState.Reached);
-        reached.ForEach(static task => task.Status = TaskState.Claimed);
-        var hearts = reached.SelectMany(static task => task.Reward).OfType<Dict>()
+        var hearts = List.All(call).Where(static task => !task.IsNode && task.Status == TaskState.Reached)
+            .SelectMany(static task => task.Reward).OfType<Dict>()
             .ToLookup(static award => DictionaryUtil.GetDictStringByKey(award, "Type") == "WelcomeHomeScore");
         var score = DictionaryUtil.GetLongByKey(data, "welcomeHomeScore")
             + hearts[true].Sum(static award => DictionaryUtil.GetLongByKey(award, "Count"));
-        data?["welcomeHomeScore"] = score;
         var taken = DictionaryUtil.GetListValue(data, "scoreReward") ?? [];
-        List<object?> waiting = [.. hearts[false]];
-        foreach (var (index, box) in (DictionaryUtil.GetListValue(Config(call), "BoxRewardList") ?? []).Index())
-        {
-            if (taken.Contains((long)index) || DictionaryUtil.GetLongByKey(box as Dict, "Score") > score) continue;
-            taken.Add((long)index);
-            waiting.AddRange(DictionaryUtil.GetListValue(box as Dict, "Reward") ?? []);
-        }
-        if (Rewards.Summed(waiting) is { Count: > 0 } left)
+        var chests = (DictionaryUtil.GetListValue(Config(call), "BoxRewardList") ?? []).OfType<Dict>()
+            .Where((box, index) => !taken.Contains((long)index) && DictionaryUtil.GetLongByKey(box, "Score") <= score)
+            .SelectMany(static box => DictionaryUtil.GetListValue(box, "Reward") ?? []);
+        if (Rewards.Summed([.. hearts[false], .. chests]) is { Count: > 0 } left)
             Unpaid.Offer(call, left, "What still waited for you at home");
     }
 

@@ -9,11 +9,7 @@ namespace Server.Economy;
 public static class Purchases
 {
     /// <summary>Kinds of packages whose coins don't follow from the package alone.</summary>
-    private static readonly Dictionary<string, Func<Call, Product, long>> Amounts = new()
-    {
-        // The bought spin is drawn by the client.
-        ["ExtraSpin"] = (call, _) => Math.Max(0, call.Number("number")),
-    };
+    private static readonly Dictionary<string, Func<Call, Product, long>> Amounts = [];
 
     /// <summary>
     /// Orders that the client has marked by a "deal", and their coins; null leaves them the package's.

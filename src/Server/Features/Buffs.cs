@@ -53,10 +53,9 @@ public sealed class Buffs() : Feature("buff")
     public static void Extend(Call call, string buff, TimeSpan time)
     {
         var buffs = call.Player.Part("buff");
-        Lifetimes.FollowOn(call, "buff", buff);
         if (!buffs.TryGetValue(buff, out var value) || value is not Dict record)
             record = new Dict { ["Type"] = buff, ["Count"] = 1.0, ["Weight"] = 0.0, ["ExtraData"] = new Dict() };
-        Lifetimes.Set(call, record, RunsUntil(call, buff) + (long)time.TotalMilliseconds);
+        record["EndTime"] = RunsUntil(call, buff) + (long)time.TotalMilliseconds;
         buffs[buff] = record;
         Send(call, buff);
     }
@@ -71,7 +70,11 @@ public sealed class Buffs() : Feature("buff")
 
     public override void OnSignup(Call call) => SendAll(call);
 
-    public override void OnNewDay(Call call) => Lifetimes.Sweep(call, "buff", call.Now - TimeMark.Day);
+    public override void OnNewDay(Call call)
+    {
+        foreach (var buff in call.Player.Part("buff").Keys.ToList())
+            if (End(call, buff) < call.Now - TimeMark.Day) call.Player.Part("buff").Remove(buff);
+    }
 
     public override void OnStatus(Call call)
     {

@@ -6,13 +6,7 @@ namespace Server.Features;
 /// <summary>A gift for each day: a week of days in a row, and boxes for the days collected in all.</summary>
 public sealed class DailyBonus() : Feature("DailyBonus")
 {
-    private const string Box = "dailyAward", Row = "continueDay", Until = "hadUntil";
-
-    /// <summary>
-    /// The row of days before the last leap of the date; the day until which gifts were had, if that was no pause but a
-    /// wrong clock; and the first day after it.
-    /// </summary>
-    private const string Broken = "broken", Had = "had", Since = "since";
+    private const string Box = "dailyAward", Row = "continueDay";
 
     private const long Forever = 100 * 365 * TimeMark.Day;
 
@@ -32,47 +26,25 @@ public sealed class DailyBonus() : Feature("DailyBonus")
     public override void OnNewDay(Call call)
     {
         var today = TimeMark.DayStart(call.Now);
-        var (day, total, collected, until) = (1L, 1L, today - TimeMark.Day, 0L);
-        Dict? broken = null;
+        var (day, total, collected) = (1L, 1L, today - TimeMark.Day);
         if (ActivityRecords.Data(call, Key) is { } data)
         {
             collected = DictionaryUtil.GetLongByKey(data, "collected");
             total = DictionaryUtil.GetLongByKey(data, "dailyBonusDay");
-            var shown = DictionaryUtil.GetLongByKey(data, "shown");
-            broken = DictionaryUtil.GetDictionaryValue(data, Broken);
-            var last = DictionaryUtil.GetLongByKey(broken, "collected");
-            var had = DictionaryUtil.GetLongByKey(broken, Had);
-            // The clock had been ahead if it was put back into the days that it had only leapt over, or if a gift for
-            // each day since then leads to today or to yesterday.
-            var wasAhead = shown > today && last <= today && had <= today + TimeMark.Day
-                && (today <= DictionaryUtil.GetLongByKey(broken, Since) || today - had is 0 or TimeMark.Day);
-            // It was behind if it has leapt on over the gifts that were had before.
-            var wasBehind = shown < had && last <= today && 2 * (had - today) < today - shown;
-            // Each gift that it has brought since the last one by the right date is that of a day after it.
-            until = wasAhead || wasBehind ? had : DictionaryUtil.GetLongByKey(data, Until);
-            var reached = Math.Max(collected, until);
-            // A clock that was wrong doesn't break the week. One that was behind brought no gift on its first day.
-            var week = DictionaryUtil.GetLongByKey(wasAhead && last >= today - 3 * TimeMark.Day ? broken : data, Row);
-            var missed = wasBehind || Visits.WasBehindUntil(call, today) ? 1 : 0;
+            var (shown, week) = (DictionaryUtil.GetLongByKey(data, "shown"), DictionaryUtil.GetLongByKey(data, Row));
             // Who stayed in a machine all that day was never offered its gift: it is today's.
             var unseen = shown == today - TimeMark.Day && collected < shown
                 && DictionaryUtil.GetLongByKey(call.Player.Record, "lastLoginTime") < shown;
-            var goesOn = unseen || reached >= today - (1 + missed) * TimeMark.Day;
-            if (goesOn)
-                day = unseen || wasBehind && today <= until ? week : week % Rows(call, "ContinueRewards").Count + 1;
-            if (wasAhead || wasBehind) broken = null;
-            if (!goesOn || shown > today && !wasAhead)
-                broken = new() { [Row] = data[Row], ["collected"] = reached, [Had] = reached, [Since] = today };
-            if (collected == shown && today > until)
+            if (unseen) day = week;
+            else if (collected >= today - TimeMark.Day) day = week % Rows(call, "ContinueRewards").Count + 1;
+            if (collected == shown)
                 total = total % Rows(call, "CumulativeRewards")
                     .Max(row => DictionaryUtil.GetLongByKey(row, "nDay")) + 1;
         }
         ActivityRecords.Set(call, Key, 0, call.Now + Forever, new Dict
         {
-            [Row] = day, ["dailyBonusDay"] = total, ["shown"] = today,
-            ["collected"] = today <= until ? today : collected, [Broken] = broken, [Until] = until,
+            [Row] = day, ["dailyBonusDay"] = total, ["shown"] = today, ["collected"] = collected,
         });
-        if (today <= until) call.SetGroup("daily", true);
         TellDoubled(call);
     }
 
@@ -106,8 +78,6 @@ public sealed class DailyBonus() : Feature("DailyBonus")
         call.SetGroup("daily", true);
         // It may have been shown before midnight.
         data["collected"] = DictionaryUtil.GetLongByKey(data, "shown");
-        if (DictionaryUtil.GetDictionaryValue(data, Broken) is { } broken)
-            broken[Had] = DictionaryUtil.GetLongByKey(broken, Had) + TimeMark.Day;
         var row = Rows(call, "ContinueRewards")
             .ElementAtOrDefault((int)DictionaryUtil.GetLongByKey(data, Row, 1) - 1);
         var factor = Math.Max(1, call.World.Vip.Perk(call.Player.VipLevel, "DailyBonusAddition"));

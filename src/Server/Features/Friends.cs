@@ -71,12 +71,7 @@ public sealed class Friends() : Feature("FaceBookGift")
     {
         var period = Sub(call, "period");
         var tomorrow = TimeMark.DayStart(call.Now) + TimeMark.Day;
-        if (DictionaryUtil.GetLongByKey(period, "EndTime") is var end && end > call.Now)
-        {
-            // The clock was ahead for once: today's gifts have been had, tomorrow's come.
-            if (end > tomorrow + TimeMark.Day) period["EndTime"] = tomorrow;
-            return period;
-        }
+        if (DictionaryUtil.GetLongByKey(period, "EndTime") > call.Now) return period;
         (period["Send"], period["EndTime"]) = (new List<object?>(), tomorrow);
         var circle = Circle(call);
         call.World.Random.Shuffle(circle);
@@ -97,10 +92,7 @@ public sealed class Friends() : Feature("FaceBookGift")
         var (coming, unthanked, gifts) = (Sub(call, "coming"), Sub(call, "unthanked"), new List<object?>());
         foreach (var (id, value) in coming.ToList())
         {
-            if (value is not Dict gift) continue;
-            // One that is further off was sent while the clock was ahead.
-            var wait = DictionaryUtil.GetLongByKey(gift, "due") - call.Now;
-            if (wait > 0 && wait <= Rule(call, "mostMinutes") * Minute) continue;
+            if (value is not Dict gift || DictionaryUtil.GetLongByKey(gift, "due") > call.Now) continue;
             coming.Remove(id);
             var isBack = DictionaryUtil.GetBoolByKey(gift, "isBack");
             if (!isBack) unthanked[id] = gift["id"];

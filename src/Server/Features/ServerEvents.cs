@@ -33,7 +33,6 @@ public sealed class ServerEvents() : Feature("reward")
     public static void Add(Call call, string id, Dict entry)
     {
         entry["EventID"] = id;
-        if (entry.GetValueOrDefault("EndTime") is long end) Lifetimes.Set(call, entry, end);
         call.Player.Part("events")[id] = entry;
         Tell(call, entry);
     }
@@ -65,9 +64,6 @@ public sealed class ServerEvents() : Feature("reward")
     public static Dict? Find(Call call, string id) =>
         DictionaryUtil.GetDictionaryValue(call.Player.Part("events"), id) is { } entry
         && EndOf(entry) >= call.Now ? entry : null;
-
-    /// <summary>What was claimed pays nothing a second time, and so must not be promised again.</summary>
-    public static bool WasClaimed(Call call, string id) => call.Player.Part(Claimed).ContainsKey(id);
 
     private static long EndOf(Dict entry) => DictionaryUtil.GetLongByKey(entry, "EndTime", long.MaxValue);
 
@@ -107,9 +103,11 @@ public sealed class ServerEvents() : Feature("reward")
             if (EndOf(entry) < call.Now && !ShowsEnd(entry) && !Equals(entry.GetValueOrDefault("TriggerPoint"), "Inbox")
                 && DictionaryUtil.GetDictionaryValue(entry, "Para", "ButtonAction") != null
                 && Awards(call, entry).Exists(static award => DictionaryUtil.GetDoubleByKey(award as Dict, "Count") > 0))
-                Lifetimes.Set(call, entry, call.Now + 60 * TimeMark.Day);
+                entry["EndTime"] = call.Now + 60 * TimeMark.Day;
         // The free game that a letter has opened may still be played.
-        Lifetimes.Sweep(call, "events", call.Now - TimeMark.Day);
+        var events = call.Player.Part("events");
+        foreach (var (id, entry) in events.ToList())
+            if (EndOf((Dict)entry!) < call.Now - TimeMark.Day) events.Remove(id);
         var claimed = call.Player.Part(Claimed);
         foreach (var (id, time) in claimed.ToList())
             if (time is long at && at < call.Now - 400 * TimeMark.Day) claimed.Remove(id);

@@ -9,12 +9,6 @@ public abstract class SettledBuff(string key) : Feature(key)
     /// <summary>Lasts longer than the buff's own record, which is swept away a day after its end.</summary>
     protected Dict State(Call call) => call.Player.Part(Key);
 
-    /// <summary>Where the state has its end.</summary>
-    protected virtual string End => "end";
-
-    /// <summary>Where the state has its sum; empty for a buff that ends when it is settled.</summary>
-    protected virtual string Gathered => "";
-
     /// <summary>Takes an award of the feature's kind.</summary>
     protected abstract void Give(Call call, double minutes, Dict award);
 
@@ -32,7 +26,7 @@ public abstract class SettledBuff(string key) : Feature(key)
         var buffs = call.Player.Part("buff");
         var record = DictionaryUtil.GetDictionaryValue(buffs, buff) ?? (Dict)(buffs[buff] = new Dict())!;
         (record["Type"], record["Count"], record["ExtraData"]) = (buff, count, extraData);
-        Lifetimes.Set(call, record, end);
+        record["EndTime"] = end;
         Buffs.Send(call, buff);
     }
 
@@ -45,20 +39,7 @@ public abstract class SettledBuff(string key) : Feature(key)
     public override void OnSignup(Call call)
     {
         OnBuffsAsked(call);
-        if (!Begun(call) && Buffs.Extra(call, Key) is { } left) GoOn(call, left);
         if (Begun(call)) Tell(call);
-    }
-
-    /// <summary>A clock that was ahead has settled it: it gathers from nothing for the time that is left.</summary>
-    private void GoOn(Call call, Dict left)
-    {
-        if (Gathered == "") call.Player.Part("buff").Remove(Key);
-        else call.Player.State[Key] = new Dict(left) { [Gathered] = 0L, [End] = Buffs.RunsUntil(call, Key) };
-    }
-
-    internal void MoveState(Call call, ClockChange change)
-    {
-        if (Begun(call)) Lifetimes.Move(State(call), change, End);
     }
 
     public override void OnBuffsAsked(Call call)

@@ -34,7 +34,7 @@ public sealed class Leaderboard
     {
         var rivals = Live.Rivals.Of(call, name, round.Start);
         var rows = Enumerable.Range(0, Rivals)
-            .Select(i => new Standing(rivals[i], rivals.Score(i, Rivals, Best, round, Moment(call, round))));
+            .Select(i => new Standing(rivals[i], rivals.Score(i, Rivals, Best, round, call.Now)));
         if (points > 0) rows = rows.Prepend(new Standing(Person.Of(call.Player), points));
         return [.. rows.OrderByDescending(static row => row.Points)
             .Select(static (row, i) => row with { Rank = i + 1 })];
@@ -45,18 +45,12 @@ public sealed class Leaderboard
     {
         var rivals = Live.Rivals.Of(call, name, round.Start);
         return points <= 0 ? 0 : 1 + Enumerable.Range(0, Rivals)
-            .Count(i => rivals.Score(i, Rivals, Best, round, Moment(call, round)) > points);
+            .Count(i => rivals.Score(i, Rivals, Best, round, call.Now) > points);
     }
 
     /// <summary>The prize pool now, for a player who joined at this level.</summary>
     public long Coins(Call call, Round round, int level) =>
-        (long)(Pool * call.World.Levels.Amount(level, "hcoin") * (0.25 + 0.75 * round.Passed(Moment(call, round))));
-
-    /// <summary>
-    /// A round that is still to come was played while the clock was ahead. It ends as it will have ended, or the player
-    /// would win it because nobody else has begun.
-    /// </summary>
-    private static long Moment(Call call, Round round) => call.Now < round.Start ? round.End : call.Now;
+        (long)(Pool * call.World.Levels.Amount(level, "hcoin") * (0.25 + 0.75 * round.Passed(call.Now)));
 
     /// <summary>What a rank wins by a table of prizes.</summary>
     public static List<object?> Prize(List<object?> table, int rank, long pool)

@@ -53,6 +53,6 @@ public abstract partial class LiveEvent<TRules, TState>
         if (Rules(call).Ranks is not { } board || kept.State.Points == 0) return;
         var rank = board.Rank(call, Key, kept.Round, kept.State.Points);
         var prize = Leaderboard.Prize(RankRewards(call, board), rank, board.Coins(call, kept.Round, kept.Level));
-        Settle(call, kept.Round, rank, Rewards.Due(call, $"{Key}{kept.Start}", prize));
+        Settle(call, kept.Round, rank, prize);
     }
 }

@@ -162,31 +162,10 @@ public abstract partial class LiveEvent<TRules, TState>
     private void RenewDash(Call call, Round round)
     {
         var rows = Rules(call).Dash;
-        var end = Math.Min(round.End, TimeMark.DayStart(call.Now) + TimeMark.Day);
-        if (rows.Count == 0 || Dash.All(call).Any(task => task.Status == TaskState.Reached
-            || Days.IsToCome(call, task.End) && !PastDays.Has(call, Dash.Name, end))) return;
-        CloseDash(call);
-        if (PastDays.Take(call, Dash.Name, end) is not { } begun)
-        {
-            Dash.Add(call, rows[round.Day(call.Now) % rows.Count], end);
+        if (rows.Count == 0 || Dash.All(call).Any(task => task.Status == TaskState.Reached || task.End > call.Now))
             return;
-        }
-        call.Player.Part(Tasks.Part)[Dash.Name] = begun;
-        Dash.Send(call);
-        // The end of the round has paid them.
-        foreach (var task in Dash.All(call).FindAll(static task => task.Status == TaskState.Reached))
-        {
-            task.Status = TaskState.Claimed;
-            Dash.Claimed?.Invoke(call, task);
-        }
-    }
-
-    /// <summary>The day's goal ends. It goes on if the clock was ahead and the day comes again.</summary>
-    private List<object?> CloseDash(Call call)
-    {
-        var tasks = Dash.All(call);
-        if (tasks.Count > 0 && Rules(call).Dash.Count > 0)
-            PastDays.Add(call, Dash.Name, tasks[^1].End, Tasks.Branch(call.Player.Part(Tasks.Part), Dash.Name));
-        return Dash.Close(call);
+        Dash.Close(call);
+        Dash.Add(call, rows[round.Day(call.Now) % rows.Count],
+            Math.Min(round.End, TimeMark.DayStart(call.Now) + TimeMark.Day));
     }
 }

@@ -5,8 +5,6 @@ namespace Server.Live;
 /// </summary>
 public static class Rewards
 {
-    private const string Until = "Until";
-
     private const string Goods = "GoodsKeptDialog";
 
     private const long Kept = 60 * TimeMark.Day;
@@ -78,46 +76,12 @@ public static class Rewards
         ServerEvents.Add(call, $"{key}End{start}{dialog}", entry);
     }
 
-    /// <summary>A round begins: it hasn't ended after all if a wrong clock had said so, and its goods have come.</summary>
-    public static void TakeBackEnd(Call call, string key, long start)
-    {
-        TakeBackKept(call, key);
-        foreach (var id in call.Player.Part("events").Keys.ToList())
-            if (id.StartsWith($"{key}End{start}", StringComparison.Ordinal)) ServerEvents.TakeBack(call, id);
-    }
-
-    private static void TakeBackKept(Call call, string key)
+    /// <summary>A round begins, and its goods have come.</summary>
+    public static void TakeBackKept(Call call, string key)
     {
         foreach (var id in call.Player.Part("events").Keys.ToList())
             if (id.StartsWith(key + "End", StringComparison.Ordinal) && id.EndsWith(Goods, StringComparison.Ordinal))
                 ServerEvents.TakeBack(call, id);
-    }
-
-    /// <summary>
-    /// What is due of the prize for a place in a round: all of it, unless a wrong clock has ended the round before.
-    /// Then it has paid, and now brings what a better place has more.
-    /// </summary>
-    /// <param name="round">Names the event and its round.</param>
-    /// <param name="days">So long what was paid is kept: short for an event that has many rounds a day.</param>
-    public static List<object?> Due(Call call, string round, List<object?> prize, int days = 400)
-    {
-        if (prize.Count == 0) return prize;
-        var paid = call.Player.Part("placesPaid");
-        foreach (var (old, value) in paid.ToList())
-            if (DictionaryUtil.GetLongByKey(value as Dict, Until, call.Now) < call.Now) paid.Remove(old);
-        var before = paid.GetValueOrDefault(round) as Dict;
-        var now = new Dict(before ?? []) { [Until] = call.Now + days * TimeMark.Day };
-        paid[round] = now;
-        List<object?> due = [];
-        foreach (var award in Summed(prize).Cast<Dict>())
-        {
-            var (kind, count) = ((string)award["Type"]!, (double)award["Count"]!);
-            var more = count - DictionaryUtil.GetDoubleByKey(before, kind);
-            if (more <= 0) continue;
-            now[kind] = count;
-            due.Add(Awards.Of(kind, more));
-        }
-        return before == null ? prize : due;
     }
 
     /// <summary>A copy of a list whose coins, of any kind, are multiplied.</summary>

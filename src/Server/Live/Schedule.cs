@@ -4,7 +4,7 @@ namespace Server.Live;
 public sealed class Schedule
 {
     /// <summary>Monday, 1 January 2024, from which all rounds are counted.</summary>
-    internal const long First = 1_704_067_200_000;
+    private const long First = 1_704_067_200_000;
 
     private const long Forever = 100 * 365 * TimeMark.Day;
 

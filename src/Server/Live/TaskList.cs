@@ -36,11 +36,6 @@ public sealed class TaskList(string name)
     /// <summary>A client asks for the list by "updateStatus": the moment to hand out a new day's tasks.</summary>
     public Action<Call>? Renew { get; set; }
 
-    /// <summary>
-    /// For tasks that last as long as a round, not a day: when the running one ends, which clients show as their end.
-    /// </summary>
-    public Func<Call, long?>? RoundEnd { get; set; }
-
     /// <summary>In the order in which they were handed out.</summary>
     public List<TaskRecord> All(Call call) =>
         [.. DictionaryUtil.GetDictionaryValue(call.Player.State, Tasks.Part, name)?.Values.OfType<Dict>()

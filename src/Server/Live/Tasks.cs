@@ -18,8 +18,6 @@ public sealed class Tasks() : Feature("task")
         if (!Lists.TryAdd(list.Name, list)) throw new ArgumentException($"The task name \"{list.Name}\" is taken.");
     }
 
-    internal static Func<Call, long?>? RoundEnd(string name) => Lists.GetValueOrDefault(name)?.RoundEnd;
-
     /// <summary>Hears all that <see cref="Count"/> is told: the kind and the amount.</summary>
     public static event Action<Call, string, long>? Counted;
 

@@ -14,12 +14,11 @@ public sealed class Database : IDisposable
     /// </summary>
     private const int KeptReplies = 1000, WholeReplies = 40;
 
-    private const string Changed = "changed";
+    private const string Time = "changed";
 
     private static readonly TimeSpan BackupPause = TimeSpan.FromMinutes(5);
 
     private readonly PlayersFile file;
-    private readonly TimeProvider clock;
     private readonly SqliteConnection connection;
     private readonly Lock gate = new();
     private readonly Dictionary<string, SqliteCommand> commands = [];
@@ -27,19 +26,19 @@ public sealed class Database : IDisposable
     private DateTimeOffset backedUp;
     private bool erased;
 
-    public Database(string folder, Action<string> log, TimeProvider? clock = null)
+    public Database(string folder, Action<string> log, TimeProvider? computer = null)
     {
-        (file, this.clock) = (new PlayersFile(folder, log), clock ?? TimeProvider.System);
+        file = new PlayersFile(folder, log);
         connection = file.Open();
-        if (Shared(Changed) is { } changed) LeftAt = DateTimeOffset.FromUnixTimeMilliseconds(long.Parse(changed, null));
+        Clock = new SteadyTime(computer ?? TimeProvider.System, Shared(Time));
         Backup();
     }
 
     /// <inheritdoc cref="PlayersFile.RestoredFrom"/>
     public DateTime? RestoredFrom => file.RestoredFrom;
 
-    /// <summary>When a player was last saved before this start; null when none was.</summary>
-    public DateTimeOffset? LeftAt { get; }
+    /// <summary>It is saved with the players, and so never goes back behind what they have seen.</summary>
+    public SteadyTime Clock { get; }
 
     /// <summary>The disk is full, or takes no change for another reason.</summary>
     public static bool IsRefused(Exception e) => e is SqliteException
@@ -50,7 +49,7 @@ public sealed class Database : IDisposable
     {
         lock (gate)
         {
-            backedUp = clock.GetUtcNow();
+            backedUp = Clock.GetUtcNow();
             file.Backup(connection);
         }
     }
@@ -68,7 +67,7 @@ public sealed class Database : IDisposable
                 var result = work();
                 begun.Commit();
                 if (erased) Scrub();
-                else if (clock.GetUtcNow() - backedUp > BackupPause) Backup();
+                else if (Clock.GetUtcNow() - backedUp > BackupPause) Backup();
                 return result;
             }
             finally
@@ -90,7 +89,7 @@ public sealed class Database : IDisposable
         Execute("INSERT INTO players (uid, sid, state) VALUES ($0, $1, $2) "
             + "ON CONFLICT (uid) DO UPDATE SET state = excluded.state", player.Uid, player.Sid, state);
         Execute("INSERT OR REPLACE INTO digests (uid, digest) VALUES ($0, $1)", player.Uid, PlayersFile.Digest(state));
-        SetShared(Changed, $"{clock.GetUtcNow().ToUnixTimeMilliseconds()}");
+        SetShared(Time, Clock.Kept);
         return true;
     });
 

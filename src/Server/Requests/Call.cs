@@ -77,7 +77,6 @@ public sealed class Call(World world, string uid, Dict body)
         if (player == null) return;
         if (Reply.ContainsKey(AccountManager.PLAYER)) TellCounted();
         world.Database.Save(player);
-        Days.TellEnds(this);
     }
 
     public string Text(string key) => DictionaryUtil.GetDictStringByKey(Body, key);

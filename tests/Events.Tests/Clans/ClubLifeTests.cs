@@ -234,7 +234,7 @@ public sealed class ClubLifeTests
     public void WhoIsLetInWhileHeFillsInTheFormOfHisOwnClubIsToldSoAndPaysNothing(bool pays) =>
         PlayedGame.Run(Member, game =>
         {
-            if (pays) Change(game, static life => life.State.FoundsFreeAt = long.MaxValue);
+            if (pays) Change(game, life => life.State.FoundsFreeAt = game.Now + 3_600_000);
             game.Restart();
             game.CloseDialogs();
             game.Click("LobbyBrixaClanButton");

@@ -92,6 +92,20 @@ public sealed class NightIsOverTests
             Assert.Equal(comes, DefendFarmManager.Instance.IsDefending);
         });
 
+    [Fact]
+    public void Who_leaves_the_machine_as_the_last_cow_goes_is_told_in_the_lobby() => PlayedGame.Run(
+        Seat.Seasoned with { Level = 45, Events = ["DefendFarm"] }, static game =>
+        {
+            DefendFarmStory.Begin(game);
+            game.CloseDialogs();
+            game.Skip(TimeSpan.FromMinutes(31));
+            game.Until(static () => !DefendFarmManager.Instance.IsDefending);
+            game.Met.Clear();
+            game.GoToLobby();
+            game.CloseDialogs();
+            Assert.Contains(nameof(DefendFarmMainDialog), game.Met);
+        });
+
     static string Invitation(PlayedGame game)
     {
         game.CloseDialogs();

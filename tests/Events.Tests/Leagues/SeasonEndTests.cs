@@ -60,21 +60,6 @@ public sealed class SeasonEndTests
         });
 
     [Fact]
-    public void In_the_open_game_too_the_right_season_goes_on_when_the_clock_was_ahead() => PlayedGame.Run(
-        Seat.Seasoned with { Level = 30, Events = ["Leagues"] }, static game =>
-        {
-            var end = BrixaLeaguesManager.Instance.GetExpireDateTime();
-            game.Restart(days: 7.1);
-            game.CloseDialogs();
-            game.Enter();
-            while (!BrixaLeaguesManager.Instance.PointEnter) game.Spin();
-            Assert.True(BrixaLeaguesManager.Instance.GetExpireDateTime() > end.AddDays(1));
-            game.Skip(days: -7.1);
-            game.Spin();
-            Assert.Equal(end, BrixaLeaguesManager.Instance.GetExpireDateTime(), TimeSpan.FromMinutes(1));
-        });
-
-    [Fact]
     public void Players_who_share_a_computer_see_each_end_once() => PlayedGame.Run(
         Seat.Seasoned with { Level = 30, Events = ["Leagues"] }, static game =>
         {

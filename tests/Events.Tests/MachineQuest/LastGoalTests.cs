@@ -93,6 +93,23 @@ public sealed class LastGoalTests
                 game.Number("TopBar/Middle/Coins/Text"));
         });
 
+    [Fact]
+    public void A_box_won_by_automatic_spins_that_outlast_the_quest_is_told_when_they_stop() => PlayedGame.Run(
+        Seat.Seasoned with { Events = ["MachineQuest"] }, static game =>
+        {
+            EnterFirst(game);
+            game.Machine.autoRun = true;
+            game.StartSpin();
+            game.Until(static () => Trail.GetNowTask()?.IsTaskDone() == true, most: 600);
+            game.Wait(10);
+            game.Stage.Clock.Skip(Trail.GetExpireDateTime() - ServerTime.Now + TimeSpan.FromMinutes(1));
+            game.Wait(10);
+            game.Machine.autoRun = false;
+            game.Meet(nameof(BrixaQuestAwardDialog));
+            game.CloseDialogs();
+            Assert.Equal(0, ComingCoins.Current.PrizeCoins);
+        });
+
     /// <summary>The window was minimised for long after the last goal: its box is paid and told already.</summary>
     [Fact]
     public void The_trail_doesnt_open_by_itself_when_the_game_starts_over() => PlayedGame.Run(

@@ -20,7 +20,6 @@ public sealed class MissionsDailyStory : StoryTest
     protected override IEnumerable<Opening> Dialogs =>
     [
         new("DailyMissionChallengeActivityDialog", "OpenDailyMissionChallengeDialog", """{ "SubType": "Activity" }"""),
-        new("DailyMissionDialog"),
         new("UseGemsCommonDialog")
         {
             Open = static _ => Events.Missions.UseGemsCommonDialog.Ask<Events.Missions.UseGemsCommonDialog>(25,

@@ -74,6 +74,18 @@ public sealed class PassSeasonEndTests
             Assert.Equal(Pass.EndDateTime, Pass.TimeLimitDateTime);
         });
 
+    [Fact]
+    public void The_next_one_is_there_when_the_pass_opens_after_its_deadline() => PlayedGame.Run(
+        Seat.Seasoned with { Events = ["MissionPass"] }, static game =>
+        {
+            game.CloseDialogs();
+            var (missed, time) = (Pass.mPlayerMissionChallengeLv.limitLv, Pass.TimeLimitDateTime - ServerTime.Now);
+            game.Stage.Clock.Skip(time + TimeSpan.FromMinutes(1));
+            game.OpenTab("MissionPass");
+            game.Until(() => Pass.mPlayerMissionChallengeLv.limitLv > missed);
+            Assert.True(game.Shows("BtnJumpNowLimitLv"));
+        });
+
     [Theory]
     [InlineData("BtnUnlockMissionPass", "MissionPassBuy4EndDialog")]
     [InlineData("BtnLevel", "MissionPassBuy1EndDialog")]

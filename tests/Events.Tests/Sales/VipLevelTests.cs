@@ -26,16 +26,7 @@ public sealed class VipLevelTests
         game.Server.Setup.Change(game.Uid, static call => VipPoints.Add(call, 2150));
         game.Restart();
         game.CloseDialogs();
-        // Other things fill the next start.
-        game.Server.Setup.Change(game.Uid, static call =>
-        {
-            foreach (var id in "ab")
-                ServerEvents.Add(call, $"{id}", new()
-                {
-                    ["Result"] = "OpenDialog", ["TriggerPoint"] = "EnterApp", ["Priority"] = 900L,
-                    ["Para"] = new Dict { ["DialogName"] = "SkyRaceEndDialog" },
-                });
-        });
+        game.Server.Setup.Change(game.Uid, Seat.FillStart);
         game.Restart(days: 1);
         game.CloseDialogs();
         Assert.DoesNotContain("KickOffVIPPointActivityDialog", game.Met);

@@ -52,4 +52,25 @@ public sealed class LoungeTests
             game.Click("WinnerClubMainDialog/Top/BtnClose");
             game.Until(() => game.Dialogs.Count == 0);
         });
+
+    [Fact]
+    public void Who_gives_up_the_way_into_his_club_machine_can_take_it_again() =>
+        PlayedGame.Run(Seat.Seasoned with { Events = ["WinnerClub"] }, static game =>
+        {
+            game.Server.Setup.Give(game.Uid, "WinnerClub", 5);
+            game.Restart();
+            game.EnterClub();
+            game.GoToLobby();
+            game.CloseDialogs();
+            game.Click("LobbyWinnerClubBtn");
+            game.Meet<WinnerClubMainDialog>();
+            game.Click("WinnerClubMainDialog/ContentPanel/List/Viewport/Content/"
+                + WinnerClubManager.Instance.MachineList[0]);
+            // It shows when the way has taken ten seconds.
+            game.Find("LoadingDialog/LoadPanel/LoadPanel").Find("BtnLobby")!.ActiveSelf = true;
+            game.Input.Click("LoadPanel/BtnLobby");
+            game.Until(() => game.Dialogs.Count == 0);
+            Assert.Equal("Lobby", game.Scene);
+            game.EnterClub();
+        });
 }

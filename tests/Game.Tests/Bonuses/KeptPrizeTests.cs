@@ -138,8 +138,6 @@ public sealed class KeptPrizeTests
             call.Player.Part("greetings")["visits"] = day - 1;
         }) });
         game.Restart(days: 1);
-        game.CloseDialogs();
-        game.Restart();
         game.Meet(dialog);
         var before = Booked();
         game.Server.Faults = static path => path.EndsWith("hr") ? Server.Fault.LoseRequest : Server.Fault.None;

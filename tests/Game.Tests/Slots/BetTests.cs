@@ -159,10 +159,10 @@ public class BetTests : SlotFixture
     [InlineData(0, 0, false)]
     [InlineData(30, 29, true)]
     [InlineData(30, 31, false)]
-    public void The_ultra_bet_stays_on_for_a_time_even_if_the_clock_is_put_back(int minutes, int ahead, bool open)
+    public void The_ultra_bet_stays_on_for_a_time(int minutes, int ago, bool open)
     {
         Ultra(3_456_000, minutes);
-        Services.Store.SetLong(UltraBetManager.UltraBetTime_Key, ahead * 60_000);
+        Services.Store.SetLong(UltraBetManager.UltraBetTime_Key, -ago * 60_000);
         Assert.Equal(open, Services.UltraBet.CheckUltraBetTimeCondition());
     }
 

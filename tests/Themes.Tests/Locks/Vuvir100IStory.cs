@@ -1,4 +1,5 @@
 using Game.Account;
+using Game.Slots.Data;
 using Support.Machines;
 
 namespace Themes.Tests.Locks;
@@ -14,6 +15,8 @@ public sealed class Vuvir100IStory() : MachineStory("Vuvir100I")
         base.Play(game);
         game.Enter(Name);
         var bet = UserProfile.Instance.currentBetNumber;
+        // They would use up the stops.
+        SlotServices.Current.ThrownAway = 0;
         Stops.Always("Raccoon;Bar1;Blank");
         game.Spin();
         game.Click("TopBar/Left/BtnHome");

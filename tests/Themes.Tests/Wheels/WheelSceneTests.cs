@@ -102,6 +102,18 @@ public sealed class WheelSceneTests
     });
 
     [Theory]
+    [InlineData(0)]
+    [InlineData(-120)]
+    public void The_wagon_wheel_turns_by_a_tap_and_by_a_swipe(float by) => PlayedGame.Run(Seat.Seasoned, game =>
+    {
+        Spin(game, "RodaVudez", "*;*;Wheel");
+        game.Until(() => game.Shows("SpinWheelPanel") && game.Reaches(game.Find("SpinWheelPanel")));
+        if (by == 0) game.Click("SpinWheelPanel");
+        else game.Drag("SpinWheelPanel", new(by, 0));
+        Assert.False(game.Shows("Upstairs/SpinBtn"));
+    });
+
+    [Theory]
     [InlineData("Soda;Ferris;Horse", true)]
     [InlineData("Soda;Soda;Horse", false)]
     public void A_few_sodas_are_reported_as_no_jackpot(string stops, bool few) => PlayedGame.Run(Seat.Seasoned, game =>

@@ -21,6 +21,7 @@ public sealed class SlotGrowthTaskBtn : BackLoadButton
     {
         if (Manager.GrowthTaskIsEnd) return;
         Node.Write("Text", $"LV {Manager.NextSlotLevel}");
+        Node.Write("Slider/Text", Utilities.TestPercentString1(Manager.SlotLevelProgress));
         Node.Get<SliderSmoothMgr>("Slider")!.SetValueSmooth(Manager.SlotLevelProgress);
     }
 

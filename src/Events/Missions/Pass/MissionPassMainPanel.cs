@@ -26,6 +26,8 @@ public sealed class MissionPassMainPanel : MissionPanelBase
     {
         base.Shown();
         JumpToCurrentChallengeLv();
+        // A level whose time is up has made way for the next.
+        if (Pass.TimeLimitDateTime < ServerTime.Now) Pass.UpdateStatus();
     }
 
     public override void RefreshUI()

@@ -22,7 +22,7 @@ public sealed class DailyBonusDialog : UIDialog
     readonly List<DailyBonusAwardNode> _boxes = [];
     int MaxDayNum = 1, dailyBonusDay;
 
-    internal static ActivityRecordNode Record => ActivityRecordManager.Instance.GetRecordNodeByKeyAndCreateNew(Section);
+    static ActivityRecordNode Record => ActivityRecordManager.Instance.GetRecordNodeByKeyAndCreateNew(Section);
 
     Node Panel => Node.Find("ContentPanel")!;
     Button Accept => Node.Get<Button>("Ledge/BtnAccept")!;

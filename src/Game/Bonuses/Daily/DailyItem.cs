@@ -77,7 +77,7 @@ public sealed class DailyItem : Component
     }
 
     /// <summary>Today's coins as they were paid: a new level would pay more.</summary>
-    /// <param name="coins">0 if a wrong date had brought them before.</param>
+    /// <param name="coins">0 until the next sign-up tells them.</param>
     public void ShowPaid(long coins)
     {
         if (coins > 0) FindTextAndSetText(Node, "Coins", BonusViews.Coins(coins));

@@ -16,9 +16,7 @@ public sealed class OfferTime
 
     OfferTime(string key, string point) => (_key, _point) = (key, point);
 
-    /// <summary>Offers stand for hours: an end that is further off was kept while the clock was ahead.</summary>
-    public DateTime End => TimeUtils.ToDateTimeFromMillTimeStamp(SharedPrefs.GetLong(_key)) is var end
-        && end < ServerTime.Now.AddDays(1) ? end : default;
+    public DateTime End => TimeUtils.ToDateTimeFromMillTimeStamp(SharedPrefs.GetLong(_key));
 
     /// <summary>The end of the running time, or of a new one; null while no event of the enter point holds.</summary>
     public DateTime? Run()

@@ -6,7 +6,7 @@ namespace Server.Events.Album;
 /// <summary>The card album: its seasons, what the client is told of it, and the prizes of full groups.</summary>
 public sealed partial class AlbumEvent : LiveEvent<AlbumRules, AlbumState>
 {
-    private const string Carried = "albumCarried", Switch = "album-season", PrizesPaid = "albumPaid";
+    private const string Carried = "albumCarried", Switch = "album-season";
     private const int ReelSymbols = 5;
 
     private AlbumEvent() : base("BrixaCardGame")
@@ -50,42 +50,17 @@ public sealed partial class AlbumEvent : LiveEvent<AlbumRules, AlbumState>
 
     protected override void Begin(Call call, AlbumState state)
     {
-        (state.Counts, state.Season) = ([.. new int[Rules(call).CardCount]], RoundAt(call)!.Value.Start);
+        state.Counts = [.. new int[Rules(call).CardCount]];
         if (call.Player.State.Remove(Carried, out var carried))
         {
             state.BankedStars = DictionaryUtil.GetIntByKey(carried as Dict, "HistoryBrixaCardStar");
             state.LuckySpins = DictionaryUtil.GetIntByKey(carried as Dict, "LuckySpinNum");
         }
-        // A season has greeted the player once, also if a wrong clock began it.
-        if (call.Player.Part(PrizesPaid).ContainsKey($"{state.Season}")) return;
-        Paid(call, state.Season);
         foreach (var award in Rules(call).Welcome.OfType<Dict>())
             GivePacks(call, state, DictionaryUtil.GetDictStringByKey(award, "Type"), 1, Welcome);
     }
 
-    protected override bool GoesOn => true;
-
-    /// <summary>The cards, stars and spins of the season that had begun by a wrong clock are this one's.</summary>
-    protected override void Resume(Call call, AlbumState state, AlbumState? meanwhile)
-    {
-        ServerEvents.TakeBack(call, Switch);
-        call.Player.State.Remove(Carried);
-        if (meanwhile == null) return;
-        state.BankedStars = Math.Max(0, state.BankedStars + meanwhile.BankedStars - StarsCarried(call, state));
-        state.LuckySpins = meanwhile.LuckySpins;
-        // What only the cards of both fill has had its prize there, and the other season pays it in its own time.
-        var (paid, early) = (Paid(call, RoundAt(call)!.Value.Start), Paid(call, meanwhile.Season));
-        var moved = early.FindAll(place => !IsFull(state, (int)(long)place!));
-        paid.AddRange(moved);
-        early.RemoveAll(moved.Contains);
-        foreach (var (card, more) in meanwhile.Counts.Index())
-        {
-            var isNew = more > 0 && state.Counts[card] == 0;
-            state.Counts[card] += more;
-            if (isNew) state.Unseen.Add(card);
-            if (isNew && IsFull(state, card / GroupSize)) OfferPrizes(call, state, card / GroupSize);
-        }
-    }
+    protected override bool KeepsLast => true;
 
     private int StarsCarried(Call call, AlbumState state) => state.BankedStars
         + state.Counts.Select((count, card) => Math.Max(0, count - 1) * Rules(call).WorthOf(card)).Sum();
@@ -109,15 +84,13 @@ public sealed partial class AlbumEvent : LiveEvent<AlbumRules, AlbumState>
 
     protected override Dict Section(Call call, AlbumState state)
     {
-        var (rules, round, paid) = (Rules(call), RoundAt(call)!.Value, Paid(call, state.Season));
-        // Nothing is promised for a group that is to be filled again.
-        int Prize(int place, int bonuses) => paid.Contains((long)place) && !IsFull(state, place) ? 0 : bonuses;
+        var (rules, round) = (Rules(call), RoundAt(call)!.Value);
         var info = new Dict
         {
             ["reciveReward"] = !state.Counts.Contains(0),
-            ["coinsMultipler"] = Prize(rules.GroupPrizes.Count, rules.AlbumPrize),
+            ["coinsMultipler"] = rules.AlbumPrize,
             ["cardGroupList"] = rules.SeasonOf(round).Groups
-                .Select((group, i) => Describe(rules, group, i, Prize(i, rules.GroupPrizes[i]))),
+                .Select((group, i) => Describe(rules, group, i, rules.GroupPrizes[i])),
             ["myCardGroupDict"] = Enumerable.Range(0, rules.GroupPrizes.Count)
                 .ToDictionary(i => $"{i}", i => Held(state, i)),
             ["brixaCardHistoryList"] = state.History.Select(Describe),
@@ -197,17 +170,8 @@ public sealed partial class AlbumEvent : LiveEvent<AlbumRules, AlbumState>
             : throw new Refusal("No such card");
     }
 
-    /// <param name="group">The place behind the last group stands for the whole album.</param>
-    private static bool IsFull(AlbumState state, int group) => group * GroupSize == state.Counts.Count
-        ? !state.Counts.Contains(0) : state.Counts.IndexOf(0, group * GroupSize, GroupSize) < 0;
-
-    /// <summary>The groups, and the album behind them, whose prizes a season has given: each gives it once.</summary>
-    private static List<object?> Paid(Call call, long season)
-    {
-        var seasons = call.Player.Part(PrizesPaid);
-        return seasons.GetValueOrDefault($"{season}") as List<object?>
-            ?? (List<object?>)(seasons[$"{season}"] = new List<object?>())!;
-    }
+    private static bool IsFull(AlbumState state, int group) =>
+        state.Counts.IndexOf(0, group * GroupSize, GroupSize) < 0;
 
     private static Dict Entry(string point, long priority, Dict para, string action = "OpenBrixaCardDialog") =>
         new() { ["Result"] = action, ["TriggerPoint"] = point, ["Priority"] = priority, ["Para"] = para };
@@ -216,21 +180,14 @@ public sealed partial class AlbumEvent : LiveEvent<AlbumRules, AlbumState>
     /// <param name="season">When it isn't the running one.</param>
     private void OfferPrizes(Call call, AlbumState state, int index, Round? season = null)
     {
-        var (rules, round) = (Rules(call), season ?? RoundAt(call)!.Value);
-        var (group, paid) = (rules.SeasonOf(round).Groups[index], Paid(call, round.Start));
-        if (IsDue(index)) Offer("CheckCardGroupReward", -20, rules.GroupPrizes[index], rules.GroupReward, new()
+        var rules = Rules(call);
+        var group = rules.SeasonOf(season ?? RoundAt(call)!.Value).Groups[index];
+        Offer("CheckCardGroupReward", -20, rules.GroupPrizes[index], rules.GroupReward, new()
         {
             ["isAll"] = false, ["groupIndex"] = (long)index, ["name"] = group.Name, ["picture"] = group.Picture,
         });
-        if (IsDue(rules.GroupPrizes.Count))
+        if (!state.Counts.Contains(0))
             Offer("CheckAllCardGroupReward", -30, rules.AlbumPrize, [], new() { ["isAll"] = true });
-
-        bool IsDue(int place)
-        {
-            if (!IsFull(state, place) || paid.Contains((long)place)) return false;
-            paid.Add((long)place);
-            return true;
-        }
 
         void Offer(string point, long priority, int bonuses, List<object?> more, Dict para)
         {

@@ -12,9 +12,6 @@ public sealed class AlbumState : EventState
     public List<Received> History = [];
     public int LuckySpins, LuckyCards, BankedStars;
 
-    /// <summary>The season's start.</summary>
-    public long Season;
-
     /// <summary>The day of the last star wheel, and how many were turned on it.</summary>
     public long WheelDay;
     public int WheelsTurned;

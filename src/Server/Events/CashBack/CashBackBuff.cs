@@ -11,12 +11,12 @@ public sealed class CashBackBuff() : SettledBuff("CashBack")
     /// <summary>The share of an award that names none.</summary>
     private const double Usual = 0.02;
 
-    protected override string Gathered => "CashCoins";
+    private const string End = "end", Gathered = "CashCoins";
 
     protected override void Give(Call call, double minutes, Dict award)
     {
         var state = State(call);
-        Lifetimes.Set(call, state, DictionaryUtil.GetLongByKey(state, End, call.Now) + (long)(minutes * 60_000), End);
+        state[End] = DictionaryUtil.GetLongByKey(state, End, call.Now) + (long)(minutes * 60_000);
         state["Ratio"] = Math.Max(DictionaryUtil.GetDoubleByKey(state, "Ratio"),
             DictionaryUtil.GetDoubleValue(award, Usual, "ExtraData", "Ratio"));
         Tell(call);
@@ -39,8 +39,7 @@ public sealed class CashBackBuff() : SettledBuff("CashBack")
 
     protected override void Settle(Call call)
     {
-        // The client's clock may be a little ahead when it asks.
-        if (DictionaryUtil.GetLongByKey(State(call), End) > call.Now + 2000) return;
+        if (DictionaryUtil.GetLongByKey(State(call), End) > call.Now) return;
         if (DictionaryUtil.GetLongByKey(State(call), Gathered) is > 0 and var coins)
             Rewards.Offer(call, $"{Key}{call.NextNumber()}", "OpenCashBackDialog", Due, [Awards.Of("Coins", coins)]);
         State(call).Clear();

@@ -58,19 +58,10 @@ public sealed class Club
 
     public long SeasonStart, SeasonEnd;
 
-    /// <summary>
-    /// Up to here the mates' doings are worked out; and how far they once were, while the clock has gone back from
-    /// there.
-    /// </summary>
-    public long Clock, Later;
+    /// <summary>Up to here the mates' doings are worked out.</summary>
+    public long Clock;
 
     public Mission? Mission;
-
-    /// <summary>Those that ended last: they go on if the clock was wrong then.</summary>
-    public List<Mission> PastMissions = [];
-
-    /// <inheritdoc cref="PastMissions"/>
-    public List<PastSeason> PastSeasons = [];
 
     public List<Message> Chat = [];
 
@@ -79,19 +70,6 @@ public sealed class Club
 
     /// <summary>What mates will do in answer to the player.</summary>
     public List<Answer> Answers = [];
-}
-
-/// <summary>What the club had when the player was last there in a season.</summary>
-public sealed class PastSeason
-{
-    public long Start, Banked;
-
-    /// <inheritdoc cref="Club.Clock"/>
-    public long Clock;
-
-    public double Points;
-    public bool HasKey;
-    public List<Mate> Mates = [];
 }
 
 public sealed class Mate

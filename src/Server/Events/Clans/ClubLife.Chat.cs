@@ -12,9 +12,7 @@ public sealed partial class ClubLife
 
     private int OwnBit => 1 << Own.Seat - 1;
 
-    /// <summary>One from when the clock was ahead is as old as it was then.</summary>
-    private bool IsFresh(Message message) =>
-        (message.Time > call.Now ? Own.Later : call.Now) < message.Time + TimeMark.Day;
+    private bool IsFresh(Message message) => call.Now < message.Time + TimeMark.Day;
 
     private Message Post(Club club, MsgTypeEnum type, int from, long time, Dict? data = null, string line = "")
     {

@@ -8,46 +8,22 @@ public sealed partial class ClubLife
 {
     private const long Beat = 10 * Minute;
 
-    /// <summary>The minutes within which a private club says yes.</summary>
-    private const int LongestAsk = 5;
-
     /// <summary>Of a long absence only the last days are played out.</summary>
     private const long Remembered = 7 * TimeMark.Day;
 
     internal void CatchUp()
     {
-        // A wait that began while the clock was ahead begins now.
-        state.FoundsFreeAt = Math.Min(state.FoundsFreeAt, call.Now + rules.FoundingHours * Hour);
-        state.AsksAgainAt = Math.Min(state.AsksAgainAt, call.Now + rules.RequestHours * Hour);
-        foreach (var (asked, at) in state.Applied.ToList())
-            state.Applied[asked] = Math.Min(at, call.Now + LongestAsk * Minute);
         var (id, time) = state.Applied.OrderBy(static asked => asked.Value).FirstOrDefault();
         if (id != null && time <= call.Now && Find(id) is { } accepting) Enter(accepting, time);
         if (state.Club is not { } club) return;
         if (club.SeasonStart != season.Start)
         {
-            // As it is before the mates play on: they do that again if the season goes on.
-            var left = new PastSeason
-            {
-                Start = club.SeasonStart, Points = club.Points, Banked = club.Banked, HasKey = club.HasKey,
-                Mates = [.. club.Mates], Clock = club.Clock,
-            };
-            if (club.SeasonStart < season.Start)
-            {
-                Live(club, Math.Min(club.SeasonEnd, call.Now));
-                EndMission(club);
-                EndSeason(club);
-                // A clock behind had left a later one, which has ended by now.
-                if (club.PastSeasons.FindLast(past => left.Start < past.Start && past.Start < season.Start)
-                    is { } missed)
-                {
-                    Play(club, new(0, missed.Start, missed.Start + season.End - season.Start), missed);
-                    EndSeason(club);
-                }
-            }
-            GoOn(club, left);
+            Live(club, club.SeasonEnd);
+            EndMission(club);
+            EndSeason(club);
+            (club.Points, club.Banked, club.HasKey) = (0, 0, false);
+            (club.SeasonStart, club.SeasonEnd) = (season.Start, season.End);
         }
-        TakeLater(club);
         Live(club, call.Now);
         RunMission(club);
         CheckKey(club);
@@ -55,9 +31,6 @@ public sealed partial class ClubLife
 
     private void Live(Club club, long until)
     {
-        if (club.Clock > until) TurnBack(club, until);
-        // What they did before the clock was behind for a while isn't done again.
-        if (club.Later <= until) (club.Clock, club.Later) = (Math.Max(club.Clock, club.Later), 0);
         for (var beat = Math.Max(club.Clock, until - Remembered) / Beat + 1; beat * Beat <= until; beat++)
         {
             GiveAnswers(club, beat * Beat);
@@ -67,20 +40,8 @@ public sealed partial class ClubLife
         club.Clock = Math.Max(club.Clock, until);
     }
 
-    /// <summary>The computer's clock has gone back, and the mates with it.</summary>
-    private static void TurnBack(Club club, long now)
-    {
-        // On a date before the season they stay as they are: it goes on when the clock is right again.
-        if (club.SeasonStart <= now)
-            foreach (var mate in club.Mates) mate.Joined = Math.Min(mate.Joined, now);
-        foreach (var answer in club.Answers) answer.Time -= club.Clock - now;
-        (club.Later, club.Clock) = (club.Clock, now);
-    }
-
     private void Act(Club club, int beat, long time)
     {
-        // It was played when the clock was ahead.
-        if (club.Later > 0 && club.Chat.Exists(message => message.Time == time)) return;
         var crowd = Crowd(club);
         double Chance(int question) => crowd.Chance(beat, 20 + question);
         T Pick<T>(IReadOnlyList<T> from, int question) => from[(int)(Chance(question) * from.Count)];

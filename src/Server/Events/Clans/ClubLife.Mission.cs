@@ -12,17 +12,11 @@ public sealed partial class ClubLife
     {
         if (club.Mission is not { } running) return;
         AddMates(club, running);
-        if (call.Now >= running.Start && call.Now < running.End) return;
-        if (call.Now >= running.End && FeatureTable.Get<DailyMissions>().Unclaimed(call) is { } mission)
-            ContributeLeft(mission);
+        if (call.Now < running.End) return;
+        if (FeatureTable.Get<DailyMissions>().Unclaimed(call) is { } mission) ContributeLeft(mission);
         var worth = Math.Round(2.0 * running.Own / rules.Missions[running.Row].Limit, 2);
-        if (running is { Paid: 0, Own: > 0 } && call.Now >= running.End)
-        {
+        if (running is { Paid: 0, Own: > 0 })
             Keep("OpenBrixaClanMissionUnfinishedDialog", [Awards.Of("HCoins", Math.Max(0.1, worth))], []);
-            running.Own = 0;
-        }
-        running.Others = 0;
-        club.PastMissions = [.. club.PastMissions.Append(running).TakeLast(3)];
         club.Mission = null;
     }
 
@@ -33,13 +27,6 @@ public sealed partial class ClubLife
         var length = (season.End - season.Start) / 2;
         var half = (call.Now - season.Start) / length;
         var end = season.Start + (half + 1) * length;
-        if (club.PastMissions.FindLast(past => past.End == end) is { } again)
-        {
-            club.PastMissions.Remove(again);
-            club.Mission = again;
-            AddMates(club, again);
-            return;
-        }
         // An event without a pause goes on in its next round.
         var open = Enumerable.Range(0, rules.Missions.Count).Where(row =>
             FeatureTable.Find(rules.Missions[row].Event) is LiveEvent host && host.IsOpen(call)

@@ -95,7 +95,7 @@ public sealed partial class ClubLife
         return new()
         {
             ["id"] = message.Id, ["type"] = (long)message.Type, ["uid"] = who.Uid, ["name"] = who.Name,
-            ["icon"] = who.Avatar, ["message"] = message.Text, ["sendTime"] = Math.Min(message.Time, call.Now),
+            ["icon"] = who.Avatar, ["message"] = message.Text, ["sendTime"] = message.Time,
             ["msgState"] = (long)message.State,
         };
     }

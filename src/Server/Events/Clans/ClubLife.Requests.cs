@@ -109,7 +109,8 @@ public sealed partial class ClubLife
         else
         {
             if (club.Type == Club.Public) Enter(club, call.Now);
-            else state.Applied.TryAdd(club.Id, call.Now + call.World.Random.Next(1, LongestAsk) * Minute);
+            // A private club says yes within minutes.
+            else state.Applied.TryAdd(club.Id, call.Now + call.World.Random.Next(1, 5) * Minute);
             call.Reply["type"] = club.Type;
             Tell();
         }

@@ -77,44 +77,8 @@ public sealed partial class ClubLife(Call call, ClanState state, Round season)
         var (action, prize) = all >= KeyPoints
             ? (Chest, (List<object?>)DictionaryUtil.GetListValue(config, "ChestAward")![level]!)
             : (NoKey, [Awards.Of("HCoins", own * rules.PointWorth)]);
-        if (own > 0 && Rewards.Due(call, $"{ClanEvent.Name}{club.SeasonStart}", prize) is [_, ..] due)
-            Owe(action, due, para);
+        if (own > 0) Owe(action, prize, para);
         Release();
-    }
-
-    /// <summary>Into the season that runs. One that only a wrong clock had ended goes on.</summary>
-    private void GoOn(Club club, PastSeason left)
-    {
-        var again = club.PastSeasons.FindLast(past => past.Start == season.Start);
-        // A clock that is behind for once changes nothing.
-        if (again == null && club.SeasonStart > call.Now && Days.ArePutBack(call)) return;
-        club.PastSeasons = [.. club.PastSeasons.Where(past => past != again).Append(left).TakeLast(3)];
-        Play(club, season, again);
-    }
-
-    private void Play(Club club, Round round, PastSeason? again)
-    {
-        (club.Points, club.Banked, club.HasKey) = (again?.Points ?? 0, again?.Banked ?? 0, again?.HasKey == true);
-        (club.SeasonStart, club.SeasonEnd) = (round.Start, round.End);
-        if (again is { Mates.Count: > 0 }) TakeBack(club, again);
-    }
-
-    /// <summary>Who has come or left since then does so again in their own time.</summary>
-    private static void TakeBack(Club club, PastSeason season)
-    {
-        club.Mates = season.Mates;
-        club.Leads = !club.Mates.Exists(static mate => mate.Leads);
-        if (season.Clock < club.Clock) TurnBack(club, season.Clock);
-        club.Chat.RemoveAll(message => message.Time > season.Clock && message.From != Message.Player
-            && (MsgTypeEnum)message.Type is MsgTypeEnum.Notice_Join or MsgTypeEnum.Notice_Quit);
-    }
-
-    /// <summary>What was earned in seasons that only a wrong clock had begun counts once that is right.</summary>
-    private void TakeLater(Club club)
-    {
-        if (Days.ArePutBack(call) || !Visits.WasAhead(call)) return;
-        club.Points += club.PastSeasons.Where(past => past.Start > call.Now).Sum(static past => past.Points);
-        club.PastSeasons.RemoveAll(past => past.Start > call.Now);
     }
 
     private void Owe(string action, List<object?> reward, Dict para) =>

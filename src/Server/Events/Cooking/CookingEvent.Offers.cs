@@ -17,13 +17,6 @@ public sealed partial class CookingEvent
     {
         ActivityRecords.Set(call, Key, 0, call.Now + 60 * TimeMark.Day,
             new() { ["lastRank"] = (long)Divisions.Count(last => rank <= last) });
-        // A wrong clock may have ended the round before. It was chosen from then: a better place only has more coins.
-        if (reward.Count > 0 && Rewards.Due(call, $"{Key}Picks{round.Start}", [Awards.Of("Picks", 1)]).Count == 0)
-        {
-            OfferLeft(call, "Place", reward.FindAll(static award => Equals((award as Dict)?["Type"], "Coins")),
-                "Your better place in {0}");
-            return;
-        }
         var bands = RankRewards(call, Rules(call).Ranks!);
         if (bands.Find(band => rank <= CookingAwards.Places(band)?.Last) is not Dict own)
         {

@@ -10,9 +10,6 @@ public sealed class DefendFarmEvent() : LiveEvent<DefendFarmRules, DefendFarmSta
 {
     public const int Attacks = 10;
 
-    /// <summary>By how many milliseconds the client's clock may be ahead when it asks.</summary>
-    private const long Ahead = 2000;
-
     [ModuleInitializer]
     internal static void Register()
     {
@@ -30,9 +27,8 @@ public sealed class DefendFarmEvent() : LiveEvent<DefendFarmRules, DefendFarmSta
         ["ValidSpins"] = (long)state.BoosterSpins, ["DefendCount"] = (long)state.Defences,
             ["Round"] = (long)state.Round,
         ["DefendResult"] = (long)state.Result, ["DefendProgress"] = state.Charge,
-        // A night that began while the clock was ahead goes on from the next midnight.
-        ["AttackTime"] = Enumerable.Range(0, Attacks).Select(round => (object?)AttackTime(call,
-            Math.Min(state.Begun, TimeMark.DayStart(call.Now) + TimeMark.Day), round)).ToList(),
+        ["AttackTime"] = Enumerable.Range(0, Attacks)
+            .Select(round => (object?)AttackTime(call, state.Begun, round)).ToList(),
         ["CowList"] = state.Cows.Cast<object?>().ToList(), ["CowListRecord"] = state.Seen.Cast<object?>().ToList(),
         ["RewardList"] = Goods(call, state.Cows.Count), ["RewardListRecord"] = Goods(call, state.Seen.Count),
         ["RewardCoins"] = state.CoinsPerCow * state.Cows.Count,
@@ -43,12 +39,6 @@ public sealed class DefendFarmEvent() : LiveEvent<DefendFarmRules, DefendFarmSta
     private List<object?> Goods(Call call, int cows) => Rewards.Summed(Enumerable.Repeat(Rules(call).Cow, cows)
         .SelectMany(static cow => cow).Concat(cows == Rules(call).Cows ? Rules(call).Herd : [])
         .Where(award => Awards.Coins(call, [award]) == 0));
-
-    /// <summary>A night that began while the clock was ahead begins now.</summary>
-    protected override void CapWaits(Call call, DefendFarmState state)
-    {
-        if (!Days.ArePutBack(call)) state.Begun = Math.Min(state.Begun, call.Now);
-    }
 
     public override void OnStatus(Call call)
     {
@@ -88,7 +78,7 @@ public sealed class DefendFarmEvent() : LiveEvent<DefendFarmRules, DefendFarmSta
     protected override Dict? Receive(Call call, DefendFarmState state)
     {
         if (call.Text("subType") == "CowListRecord") state.Seen = [.. state.Cows];
-        else Attack(call, state, call.Now + Ahead);
+        else Attack(call, state, call.Now);
         return null;
     }
 

@@ -15,17 +15,6 @@ public sealed class LeagueState : EventState
 {
     /// <summary>The highest bet that was open when the player joined; it sizes the prize pool.</summary>
     public long MaxBet;
-
-    /// <summary>The one in which the season ended: a season that goes on after all is played there.</summary>
-    public int Division;
-
-    /// <summary>That of the season, once it has ended.</summary>
-    public long Start;
-
-    /// <summary>
-    /// Points that may have come by nothing but a clock that was ahead: with no more the season never moves him down.
-    /// </summary>
-    public long Early;
 }
 
 /// <summary>
@@ -35,7 +24,7 @@ public sealed class LeagueState : EventState
 /// </summary>
 public sealed class BrixaLeaguesEvent : LiveEvent<LeagueRules, LeagueState>
 {
-    private sealed record Season(Round Round, long Points, long MaxBet, int Division, bool IsEarly = false);
+    private sealed record Season(Round Round, long Points, long MaxBet, int Division);
 
     private const string Users = "brixaLeagueUsers", Ended = "ended", Closed = "closed";
 
@@ -97,38 +86,13 @@ public sealed class BrixaLeaguesEvent : LiveEvent<LeagueRules, LeagueState>
         Tell(call, Shown(call));
     }
 
-    protected override bool GoesOn => true;
-
-    protected override bool IsShort => true;
-
-    /// <summary>What the season's early end has changed is undone; its true end decides.</summary>
-    protected override void Resume(Call call, LeagueState state, LeagueState? meanwhile)
-    {
-        if (meanwhile != null)
-        {
-            state.Points += meanwhile.Points;
-            return;
-        }
-        // It goes on only to end.
-        if (state.Start != RoundAt(call)!.Value.Start) state.Early = state.Points;
-        foreach (var key in new[] { Ended, Closed })
-            if (Kept(call, key)?.Round.Start >= state.Start) ForGood(call).Remove(key);
-        var before = Kept(call, Ended);
-        if (before != null) Close(call, before);
-        // Only the season right before this one moves the player into it, not one that a clock behind has played again.
-        if (before?.Round.End != state.Start) ForGood(call)["lv"] = (long)state.Division;
-    }
-
     protected override void OnRoundEnded(Call call, LeagueState state, Round round)
     {
-        // One that is still to come has only been begun by a wrong clock.
-        if (round.Start > call.Now) state.Early = state.Points;
-        var counts = state.Points >= LeagueScore.Qualifying && round.Start <= call.Now;
+        if (state.Points < LeagueScore.Qualifying) return;
         // A season that the player never came to see is paid before the next takes its place.
-        if (counts && Kept(call, Ended) is { } unseen) Close(call, unseen);
-        (state.Start, state.Division) = (round.Start, Division(call));
-        if (counts) ForGood(call)[Ended] = new List<object?>
-            { round.Start, round.End, state.Points, state.MaxBet, (long)state.Division, state.Points <= state.Early };
+        if (Kept(call, Ended) is { } unseen) Close(call, unseen);
+        ForGood(call)[Ended] = new List<object?>
+            { round.Start, round.End, state.Points, state.MaxBet, (long)Division(call) };
     }
 
     protected override void Check(LeagueRules rules, Dict section)
@@ -146,9 +110,8 @@ public sealed class BrixaLeaguesEvent : LiveEvent<LeagueRules, LeagueState>
 
     /// <summary>The last number is the division that it was played in.</summary>
     private static Season? Kept(Call call, string key) => DictionaryUtil.GetListValue(ForGood(call), key)
-        is [long start, long end, long points, long maxBet, .. var division] && start <= call.Now
-            ? new(new Round(0, start, end), points, maxBet, division is [long then, ..] ? (int)then : Division(call),
-                division is [_, true])
+        is [long start, long end, long points, long maxBet, .. var division]
+            ? new(new Round(0, start, end), points, maxBet, division is [long then, ..] ? (int)then : Division(call))
             : null;
 
     private static string Write(IEnumerable<Standing> rows) => Json.Write(rows.Select(static row =>
@@ -208,13 +171,12 @@ public sealed class BrixaLeaguesEvent : LiveEvent<LeagueRules, LeagueState>
         if (DictionaryUtil.GetListValue(band, "Reward") is [Dict share, .. var others])
         {
             var coins = Awards.Of("Coins", pool.Times(DictionaryUtil.GetFloatByKey(share, "Count")));
-            if (Rewards.Due(call, $"{Key}{season.Round.Start}", [coins, .. others]) is [_, ..] due)
-                Rewards.Offer(call, $"{Key}{call.NextNumber()}", "OpenBrixaLeaguesSettlementDialog",
-                    "OnBrixaLeaguesSettlement,EnterApp", due,
-                    new Dict { ["ContentText"] = $"You finished the season in place {rank}!" });
+            Rewards.Offer(call, $"{Key}{call.NextNumber()}", "OpenBrixaLeaguesSettlementDialog",
+                "OnBrixaLeaguesSettlement,EnterApp", [coins, .. others],
+                new Dict { ["ContentText"] = $"You finished the season in place {rank}!" });
         }
         var change = rank <= DictionaryUtil.GetIntByKey(config, "PromoteRank") ? 1
-            : rank >= DictionaryUtil.GetIntByKey(config, "DemoteRank") && !season.IsEarly ? -1 : 0;
+            : rank >= DictionaryUtil.GetIntByKey(config, "DemoteRank") ? -1 : 0;
         ForGood(call)["lv"] = (long)Math.Clamp(level + change, 1, Rules(call).Best.Count);
         ForGood(call).Remove(Ended);
         ForGood(call)[Closed] = new List<object?>

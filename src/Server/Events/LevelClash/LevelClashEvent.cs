@@ -8,7 +8,7 @@ namespace Server.Events.LevelClash;
 /// </summary>
 public sealed class LevelClashEvent() : Feature("LevelClash")
 {
-    private const string Granted = "CoinBrixaGame", GrantAction = "OpenCoinBrixaGameDialog", Over = "over";
+    private const string Granted = "CoinBrixaGame", GrantAction = "OpenCoinBrixaGameDialog";
 
     private readonly TaskList goal = new("LevelClash");
 
@@ -19,7 +19,6 @@ public sealed class LevelClashEvent() : Feature("LevelClash")
         FeatureTable.Add(clash);
         Tasks.Add(clash.goal);
         clash.goal.TellAsList();
-        clash.goal.RoundEnd = call => call.World.Calendar.RoundOf(clash.Key, call.Now)?.End;
         clash.goal.Pay = (call, _) => call.Reply["reward"] = clash.Deal(call);
         Claims.AddReward(Granted, clash.TakeGranted);
         Reasons.Set("levelClash", clash.Collect);
@@ -72,32 +71,18 @@ public sealed class LevelClashEvent() : Feature("LevelClash")
         var round = ShopPromotions.IsOn(call, Key) ? call.World.Calendar.RoundOf(Key, call.Now) : null;
         if (!call.Player.State.ContainsKey(Key) && round == null) return;
         if (Number(State(call), "round") == (round?.Start ?? 0)) return;
-        foreach (var task in goal.All(call).Where(static task => task.Status == TaskState.Reached))
-        {
+        if (goal.All(call).Exists(static task => task.Status == TaskState.Reached))
             ServerEvents.Add(call, $"{Key}{call.NextNumber()}", new()
             {
                 ["Result"] = GrantAction, ["TriggerPoint"] = "EnterApp,BackLobby",
                 ["Para"] = new Dict { ["Source"] = Granted },
             });
-            task.Status = TaskState.Claimed;
-        }
         foreach (var task in goal.All(call).Where(static task => task.Status == TaskState.Doing && task["currentx"] > 0))
             Rewards.TellEnd(call, Key, Number(State(call), "round"), "LevelClashEndDialog", "The last dragon has flown "
                 + $"off with its hoard. You had gained {task["currentx"]} of {task["targetx"]} levels.");
-        if (call.Player.Part(Tasks.Part).GetValueOrDefault(goal.Name) is Dict tasks)
-            PastRounds.Add(State(call), Over, new() { ["Start"] = Number(State(call), "round"), ["tasks"] = tasks });
         goal.Clear(call);
         State(call)["round"] = round?.Start ?? 0;
         if (round == null) return;
-        if (PastRounds.Find(State(call), Over, round.Value.Start) is { } again)
-        {
-            // Only a wrong clock had ended it.
-            PastRounds.GoOnAlone(State(call), Over, round.Value.Start);
-            Rewards.TakeBackEnd(call, Key, round.Value.Start);
-            call.Player.Part(Tasks.Part)[goal.Name] = again["tasks"];
-            goal.Send(call);
-            return;
-        }
         var levels = DictionaryUtil.GetListValue(call.World.Content.Events[Key].Rules, "goals")!.OfType<Dict>()
             .Last(row => Number(row, "from") <= call.Player.Level);
         goal.Add(call, new() { Type = "LevelUp", Count = Number(levels, "levels") }, round.Value.End);

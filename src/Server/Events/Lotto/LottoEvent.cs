@@ -15,18 +15,7 @@ public sealed class LottoEvent : LiveEvent<LottoRules, LottoState>
         Reasons.Set(lotto.Key, lotto.Claim);
     }
 
-    /// <summary>A season gives its first stars once, also if a wrong clock began it.</summary>
-    protected override void Begin(Call call, LottoState state) => AddStars(call, state,
-        call.Player.Part("lottoSeasons").TryAdd($"{RoundAt(call)!.Value.Start}", true) ? Rules(call).FirstStars : 0);
-
-    protected override void CapWaits(Call call, LottoState state) =>
-        state.Back = state.Back.ConvertAll(back => Math.Min(back, LatestBack(call)));
-
-    private long LatestBack(Call call) => call.Now + (long)(Rules(call).OutHours * 3_600_000);
-
-    protected override bool GoesOn => true;
-
-    protected override void Resume(Call call, LottoState state, LottoState? meanwhile) => AddStars(call, state, 0);
+    protected override void Begin(Call call, LottoState state) => AddStars(call, state, Rules(call).FirstStars);
 
     /// <summary>Stars were paid for, so they outlast the board, and so does what they have won.</summary>
     protected override void OnRoundEnded(Call call, LottoState state, Round round)
@@ -36,7 +25,6 @@ public sealed class LottoEvent : LiveEvent<LottoRules, LottoState>
         if (state.Won.Count > 0)
             Bonuses.Unpaid.Offer(call, state.Won.ConvertAll(cell => (object?)Prize(call, board, cell)),
                 "Your prize from the star lotto");
-        (state.Score, state.Won) = (0, []);
     }
 
     protected override void OnSpin(Call call, LottoState state, Spin spin)
@@ -75,7 +63,7 @@ public sealed class LottoEvent : LiveEvent<LottoRules, LottoState>
         {
             if (!state.Won.Remove(cell)) continue;
             Awards.Give(call, [Prize(call, board, cell)]);
-            state.Back[cell] = LatestBack(call);
+            state.Back[cell] = call.Now + (long)(Rules(call).OutHours * 3_600_000);
             state.Draws = Math.Min(state.Draws + 1, board.DrawCount - 1);
             state.Cleared |= board.Jackpot(cell) == LottoBoard.Grand;
         }

@@ -39,10 +39,8 @@ public sealed class LuckyVaultEvent : LiveEvent<LuckyVaultRules, LuckyVaultState
         foreach (var (keys, prize) in new[] { (state.Gold, Rules(call).Gold), (state.Silver, Rules(call).Silver) })
             if (keys.Count(static key => key == Held) is > 0 and var held)
                 coins += Coins(call, prize * (1 + Rules(call).SpareKey * call.World.Random.Next(held)));
-        // A wrong clock may have ended the round before, again and again.
         if (coins > 0)
-            OfferLeft(call, "Keys", Rewards.Due(call, $"{Key}{round.Start}", [Awards.Of("Coins", coins)]),
-                "Your last keys have opened a vault");
+            OfferLeft(call, "Keys", [Awards.Of("Coins", coins)], "Your last keys have opened a vault");
     }
 
     internal bool GivesKeys(Call call) => IsOpen(call) && Day(call.Now, RoundAt(call)!.Value) < Days;

@@ -21,7 +21,6 @@ public sealed class DailyMissionChallenge() : LiveEvent<EventRules, MissionChall
     {
         base.OnAdded();
         DailyMissions.Claimed += AddBox;
-        DailyMissions.TakenUp += AddBox;
         // The last one opens them all, though its claim has to wait for the next day.
         DailyMissions.Left += (call, mission) =>
         {
@@ -53,11 +52,8 @@ public sealed class DailyMissionChallenge() : LiveEvent<EventRules, MissionChall
         var end = FeatureTable.Get<DailyMissions>().DayEnd(call);
         if (end == state.DayEnd || end == 0) return state;
         Close(call, state);
-        var begun = PastDays.Take(call, Key, end);
-        var day = Shape.Read<MissionChallengeState>(begun ?? [], Key);
-        (state.DayEnd, state.Coins, state.Awards, state.Finished, state.Collected) =
-            (end, day.Coins, day.Awards, day.Finished, day.Collected);
-        if (begun == null) Add(call, state, DictionaryUtil.GetListValue(Config(call), "FinalAward"));
+        (state.DayEnd, state.Coins, state.Awards, state.Finished, state.Collected) = (end, 0, [], false, false);
+        Add(call, state, DictionaryUtil.GetListValue(Config(call), "FinalAward"));
         return state;
     }
 
@@ -66,8 +62,6 @@ public sealed class DailyMissionChallenge() : LiveEvent<EventRules, MissionChall
         if (state is { Finished: true, Collected: false })
             Rewards.Offer(call, Key + call.NextNumber(), "OpenMissionPointSettlement", "EnterApp,BackLobby",
                 [Awards.Of("Coins", state.Coins), .. state.Awards]);
-        state.Collected = state.Finished;
-        PastDays.Add(call, Key, state.DayEnd, (Dict)Shape.Write(state)!);
     }
 
     private static void Add(Call call, MissionChallengeState state, List<object?>? box)

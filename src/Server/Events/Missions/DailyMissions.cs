@@ -55,8 +55,7 @@ public sealed class DailyMissions : LiveEvent<DailyMissionRules, DailyMissionSta
     private DailyMissions() : base("DailyMission")
     {
         Award("MissionPoint", (call, state, count) => AddPoints(call, state, (long)count));
-        (chain.Renew, chain.Tell, chain.Claimed) =
-            (call => Today(call, isAsked: true), (call, _) => TellChain(call), HandOutNext);
+        (chain.Renew, chain.Tell, chain.Claimed) = (call => Today(call), (call, _) => TellChain(call), HandOutNext);
         chain.Pay = power.Pay = (call, task) =>
         {
             var isLate = task.End <= call.Now;
@@ -67,7 +66,6 @@ public sealed class DailyMissions : LiveEvent<DailyMissionRules, DailyMissionSta
         track.Tell = (call, _) => Tasks.Branch(call.Reply, "task")[track.Name] =
             track.All(call).ConvertAll(static step => (object?)step.Data);
         track.Pay = PayStep;
-        track.RoundEnd = call => RoundAt(call)?.End;
     }
 
     /// <summary>A mission of the chain, or the power mission, has been claimed and paid.</summary>
@@ -75,9 +73,6 @@ public sealed class DailyMissions : LiveEvent<DailyMissionRules, DailyMissionSta
 
     /// <summary>A mission was reached and never claimed; the end of its day pays it.</summary>
     public static event Action<Call, TaskRecord>? Left;
-
-    /// <summary>The day of a mission that was left goes on after all, and the mission counts as claimed.</summary>
-    public static event Action<Call, TaskRecord>? TakenUp;
 
     [ModuleInitializer]
     internal static void Register() => FeatureTable.Add(new DailyMissions());
@@ -100,7 +95,7 @@ public sealed class DailyMissions : LiveEvent<DailyMissionRules, DailyMissionSta
 
     public override void OnStatus(Call call)
     {
-        if (Today(call, isAsked: true) == null) return;
+        if (Today(call) == null) return;
         foreach (var list in new[] { chain, power, track }) list.Send(call);
     }
 
@@ -121,41 +116,14 @@ public sealed class DailyMissions : LiveEvent<DailyMissionRules, DailyMissionSta
         foreach (var step in steps) track.Add(call, step, RoundAt(call)!.Value.End)["targetx"] = steps[^1].Times;
     }
 
-    protected override bool GoesOn => true;
-
-    protected override bool KeepsLater => true;
-
-    /// <summary>The end of the week has paid the steps that were reached.</summary>
-    protected override void Resume(Call call, DailyMissionState state, DailyMissionState? meanwhile)
-    {
-        var points = state.Points;
-        (state.Points, state.DayEnd) = (0, 0);
-        Begin(call, state);
-        AddPoints(call, state, points);
-        track.All(call).FindAll(Waits).ForEach(static step => step.Status = TaskState.Claimed);
-    }
-
     protected override void OnRoundEnded(Call call, DailyMissionState state, Round round) =>
         Close(call, state, chain, power, track);
 
-    /// <param name="isAsked">
-    /// The client takes whatever chain it is told. After a spin it keeps the one that it shows, although the clock may
-    /// have been put back to a day before it.
-    /// </param>
-    private DailyMissionState? Today(Call call, bool isAsked = false)
+    private DailyMissionState? Today(Call call)
     {
-        if (StateOf(call) is not { } state) return null;
-        var end = Math.Min(RoundAt(call)!.Value.End, TimeMark.DayStart(call.Now) + TimeMark.Day);
-        if (Days.IsToCome(call, state.DayEnd) && !(isAsked && PastDays.Has(call, Key, end))) return state;
+        if (StateOf(call) is not { } state || state.DayEnd > call.Now) return StateOf(call);
         Close(call, state, chain, power);
-        // A day before the last one begins nothing new.
-        if (Days.IsEarlier(call) && !PastDays.Has(call, Key, end)) end = Math.Max(end, PastDays.Last(call, Key));
-        state.DayEnd = end;
-        if (PastDays.Take(call, Key, end) is { } begun)
-        {
-            GoOn(call, begun);
-            return state;
-        }
+        state.DayEnd = Math.Min(RoundAt(call)!.Value.End, TimeMark.DayStart(call.Now) + TimeMark.Day);
         var node = chain.AddNode(call, [], state.DayEnd);
         node["taskLength"] = node["targetx"] = Rules(call).Chain.Count;
         HandOut(call, 0, state.DayEnd);
@@ -169,21 +137,6 @@ public sealed class DailyMissions : LiveEvent<DailyMissionRules, DailyMissionSta
 
     private static bool Waits(TaskRecord task) => task is { Status: TaskState.Reached, IsNode: false };
 
-    /// <summary>The end of the day has paid what was reached, and the next mission is open.</summary>
-    private void GoOn(Call call, Dict begun)
-    {
-        foreach (var list in new[] { chain, power })
-        {
-            call.Player.Part(Tasks.Part)[list.Name] = begun[list.Name];
-            list.All(call).FindAll(Waits).ForEach(task =>
-            {
-                task.Status = TaskState.Claimed;
-                TakenUp?.Invoke(call, task);
-                list.Claimed?.Invoke(call, task);
-            });
-        }
-    }
-
     /// <summary>What was reached and never claimed waits in the lobby.</summary>
     private void Close(Call call, DailyMissionState state, params TaskList[] lists)
     {
@@ -192,9 +145,6 @@ public sealed class DailyMissions : LiveEvent<DailyMissionRules, DailyMissionSta
             Rewards.Offer(call, waiting[0].Id, Prize, "EnterApp,BackLobby",
                 [.. waiting.SelectMany(static t => t.Reward)]);
         if (Unclaimed(call) is { } mission) Left?.Invoke(call, mission);
-        var tasks = call.Player.Part(Tasks.Part);
-        PastDays.Add(call, Key, state.DayEnd,
-            new() { [chain.Name] = Tasks.Branch(tasks, chain.Name), [power.Name] = Tasks.Branch(tasks, power.Name) });
         foreach (var list in lists) list.Clear(call);
     }
 

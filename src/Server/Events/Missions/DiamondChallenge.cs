@@ -19,9 +19,6 @@ public sealed class DiamondState : EventState
 
     /// <summary>The average bet by which the mine has shown its coins last.</summary>
     public long Bet;
-
-    /// <summary>Its number, once it has ended.</summary>
-    public long Season;
 }
 
 /// <summary>Tasks on named machines pay diamonds, which open a track of rewards and rank the players.</summary>
@@ -84,33 +81,13 @@ public sealed class DiamondChallenge : LiveEvent<DiamondRules, DiamondState>
             .Select(static task => KeyValuePair.Create(task.Id, (object?)task.Data))),
     }, call.Player.Part(ForGood));
 
-    protected override bool GoesOn => true;
-
-    protected override bool IsShort => true;
-
-    /// <summary>Rewards that the other season has paid aren't paid again.</summary>
-    protected override void Resume(Call call, DiamondState state, DiamondState? meanwhile)
-    {
-        if (meanwhile != null)
-        {
-            state.Points += meanwhile.Points;
-            state.Collected = [.. state.Collected.Union(meanwhile.Collected)];
-            return;
-        }
-        // The season's end has closed its tasks.
-        state.DayEnd = 0;
-        var history = call.Player.Part(ForGood);
-        (history["Season"], history[Checked]) = (state.Season, true);
-    }
-
     protected override void OnRoundEnded(Call call, DiamondState state, Round round)
     {
         // The next season begins with the diamonds of tasks that were finished and never claimed.
         Awards.Give(call, tasks.Close(call));
         call.Player.Part(PastRanks).TryAdd($"{round.Start}", 0L);
         var history = call.Player.Part(ForGood);
-        state.Season = DictionaryUtil.GetLongByKey(history, "Season", 1);
-        history["Season"] = state.Season + 1;
+        history["Season"] = DictionaryUtil.GetLongByKey(history, "Season", 1) + 1;
         List<object?> earned = [];
         long start = 0;
         foreach (var level in Levels(call))
@@ -121,9 +98,8 @@ public sealed class DiamondChallenge : LiveEvent<DiamondRules, DiamondState>
             start = end;
         }
         (history["historyDiamondList"], history[Checked]) = (earned, state.Points == 0);
-        var waiting = Levels(call).SelectMany(Nodes).Where(node => Waits(state, node)).ToList();
-        state.Collected.AddRange(waiting.Select(Id));
-        var left = waiting.SelectMany(Reward).Select(award => AsShown(call, state, award)).ToList();
+        var left = Levels(call).SelectMany(Nodes).Where(node => Waits(state, node)).SelectMany(Reward)
+            .Select(award => AsShown(call, state, award)).ToList();
         if (left.Count > 0)
             Rewards.Offer(call, Key + call.NextNumber(), "OpenDiamondChallengeAward", "EnterApp,BackLobby",
                 Rewards.Summed(left));
@@ -181,7 +157,7 @@ public sealed class DiamondChallenge : LiveEvent<DiamondRules, DiamondState>
     /// <summary>A new day brings new machines. A task that was finished stays until it is claimed.</summary>
     private void Renew(Call call, DiamondState state)
     {
-        if (Days.IsToCome(call, state.DayEnd)) return;
+        if (state.DayEnd > call.Now) return;
         state.DayEnd = Math.Min(RoundAt(call)!.Value.End, TimeMark.DayStart(call.Now) + TimeMark.Day);
         for (var slot = 0; slot < Rules(call).Slots; slot++)
         {

@@ -66,6 +66,7 @@ public sealed class MissionPass : LiveEvent<MissionPassRules, MissionPassState>
     protected override void Begin(Call call, MissionPassState state)
     {
         var seen = call.Player.Part(ForGood);
+        // Earlier versions have sold a second one for the same season.
         state.Bought = seen.Remove(Spare);
         seen["seasons"] = state.Season = DictionaryUtil.GetLongByKey(seen, "seasons") + 1;
         state.Since = call.Now;
@@ -82,7 +83,7 @@ public sealed class MissionPass : LiveEvent<MissionPassRules, MissionPassState>
             ["MissionChallenge"] = new Dict
             {
                 ["lv"] = (long)state.Level, ["buyUnlock"] = state.Bought, ["star"] = state.Stars,
-                ["limitLv"] = (long)state.LimitLevel, ["limitDateTime"] = Math.Min(state.LimitEnd, Limit(call)),
+                ["limitLv"] = (long)state.LimitLevel, ["limitDateTime"] = state.LimitEnd,
                 ["doneLimitLvList"] = Shape.Write(state.InTime), ["hourlyBonusList"] = Shape.Write(state.Hourly),
                 [FreeKey] = Shape.Write(state.Free), [PaidKey] = Shape.Write(state.Paid),
             },
@@ -150,23 +151,13 @@ public sealed class MissionPass : LiveEvent<MissionPassRules, MissionPassState>
     private void OfferLeft(Call call, List<object?> left) =>
         Rewards.Offer(call, $"{Key}{call.NextNumber()}", "OpenMissionPassSeasonEnd", "EnterApp,BackLobby", left);
 
-    protected override bool GoesOn => true;
-
-    /// <summary>A pass for a season that only a wrong clock had begun is for this one, or else for the next.</summary>
-    protected override void Resume(Call call, MissionPassState state, MissionPassState? meanwhile)
-    {
-        if (meanwhile is not { Bought: true }) return;
-        if (state.Bought) call.Player.Part(ForGood)[Spare] = true;
-        state.Bought = true;
-    }
+    protected override bool KeepsLast => true;
 
     /// <summary>The chest opens, and nothing that was reached is lost.</summary>
     protected override void OnRoundEnded(Call call, MissionPassState state, Round round)
     {
         var left = TakeLeft(call, state);
         if (state.ChestCoins > 0) left.Add(Awards.Of("Coins", state.ChestCoins));
-        state.ChestCoins = 0;
-        // A season that goes on after all ends once more.
         if (left.Count > 0) OfferLeft(call, left);
     }
 
@@ -218,15 +209,9 @@ public sealed class MissionPass : LiveEvent<MissionPassRules, MissionPassState>
         if (state.LimitLevel > state.Level && state.LimitEnd > call.Now) return;
         var next = Limited(call).Select(static row => DictionaryUtil.GetIntByKey(row, "lv"))
             .FirstOrDefault(level => level > Math.Max(state.Level, state.LimitLevel));
-        if (next > 0) (state.LimitLevel, state.LimitEnd)
-            = (next, Limit(call));
+        if (next > 0) (state.LimitLevel, state.LimitEnd) = (next, Math.Min(RoundAt(call)?.End ?? long.MaxValue,
+            call.Now + (long)(Rules(call).LimitHours * 3_600_000)));
     }
-
-    /// <summary>
-    /// The latest end of a level's time, which the season cuts off. One beyond it was set while the clock was ahead.
-    /// </summary>
-    private long Limit(Call call) => Math.Min(RoundAt(call)?.End ?? long.MaxValue,
-        call.Now + (long)(Rules(call).LimitHours * 3_600_000));
 
     private Amount Collect(Call call)
     {

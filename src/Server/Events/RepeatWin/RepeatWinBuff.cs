@@ -11,6 +11,8 @@ public sealed class RepeatWinBuff() : SettledBuff("RepeatWin")
     /// <summary>The target, in bets that are usual for the player's level.</summary>
     private const int TargetBets = 100;
 
+    private const string End = "buffEndTime";
+
     [ModuleInitializer]
     internal static void Register()
     {
@@ -18,8 +20,6 @@ public sealed class RepeatWinBuff() : SettledBuff("RepeatWin")
         FeatureTable.Add(feature);
         Reasons.Set(feature.Key, feature.Collect);
     }
-
-    protected override string End => "buffEndTime";
 
     private long Number(Call call, string key) => DictionaryUtil.GetLongByKey(State(call), key);
     private List<object?> Waiting(Call call) => DictionaryUtil.GetListValue(State(call), "buffList") ?? [];
@@ -51,9 +51,8 @@ public sealed class RepeatWinBuff() : SettledBuff("RepeatWin")
         call.Player.State[Key] = new Dict
         {
             ["currentCoins"] = 0L, ["targetCoins"] = TargetBets * Bets.Usual(call), ["awardCoins"] = run["awardCoins"],
-            ["nowStatus"] = 0L, ["buffList"] = waiting,
+            ["nowStatus"] = 0L, ["buffList"] = waiting, [End] = call.Now + DictionaryUtil.GetLongByKey(run, "time"),
         };
-        Lifetimes.Set(call, State(call), call.Now + DictionaryUtil.GetLongByKey(run, "time"), End);
     }
 
     protected override void Count(Call call, Spin spin) => Add(call, spin.Win);
@@ -76,8 +75,7 @@ public sealed class RepeatWinBuff() : SettledBuff("RepeatWin")
     protected override void Settle(Call call)
     {
         var reached = (double)Number(call, "currentCoins") / Number(call, "targetCoins");
-        // The client's clock may be a little ahead when it asks.
-        if (Number(call, "nowStatus") == 1 || reached < 1 && Number(call, End) > call.Now + 2000) return;
+        if (Number(call, "nowStatus") == 1 || reached < 1 && Number(call, End) > call.Now) return;
         var (id, coins) = ($"{Key}{call.NextNumber()}", (long)(Number(call, "awardCoins") * Math.Max(0.1, reached)));
         (State(call)["nowStatus"], State(call)["due"], State(call)["event"]) = (1L, coins, id);
         Tell(call);

@@ -18,9 +18,7 @@ public sealed class SkyRaceGoal
 
 public sealed class SkyRaceState : EventState
 {
-    /// <summary>
-    /// When the race began, or 0 without one; and when the player finished it. By the clock of that beginning.
-    /// </summary>
+    /// <summary>When the race began, or 0 without one; and when the player finished it.</summary>
     public long Start, Finish;
 
     public int Gained;
@@ -85,16 +83,6 @@ public sealed class SkyRaceEvent : LiveEvent<SkyRaceRules, SkyRaceState>
                 + $"gained {state.Gained} of {state.Target} levels.");
     }
 
-    protected override bool GoesOn => true;
-
-    /// <summary>A race that only a wrong clock had ended goes on, or else the one that it had begun.</summary>
-    protected override void Resume(Call call, SkyRaceState state, SkyRaceState? meanwhile)
-    {
-        if (state is { Start: > 0, Finish: 0 } || meanwhile == null) Lifetimes.Begin(call, Key, state.Start);
-        else (state.Start, state.Finish, state.Gained, state.Target, state.Seen, state.IsTold) = (meanwhile.Start,
-            meanwhile.Finish, meanwhile.Gained, meanwhile.Target, meanwhile.Seen, meanwhile.IsTold);
-    }
-
     protected override void OnSpin(Call call, SkyRaceState state, Spin spin)
     {
         if (state.Start == 0)
@@ -115,13 +103,9 @@ public sealed class SkyRaceEvent : LiveEvent<SkyRaceRules, SkyRaceState>
 
     private static long Base(Call call) => call.World.Levels.Amount(call.Player.Level, "hcoin");
 
-    private long Time(Call call, SkyRaceState state) =>
-        state.Start + Math.Max(0, call.Now - Lifetimes.BeginOf(call, Key, state.Start));
-
     private void Win(Call call, SkyRaceState state)
     {
-        state.Finish = Time(call, state);
-        state.Factor = Base(call);
+        (state.Finish, state.Factor) = (call.Now, Base(call));
         var rank = Rank(call, state);
         var box = (List<object?>)DictionaryUtil.GetListValue(Config(call), "RewardList")![rank - 1]!;
         Rewards.Offer(call, $"{Key}{state.Start}", "OpenSkyRaceSettlementDialog", "OnSkyRaceSettlement,EnterApp",
@@ -132,7 +116,7 @@ public sealed class SkyRaceEvent : LiveEvent<SkyRaceRules, SkyRaceState>
     /// <summary>The leader first. The player has the middle lane.</summary>
     private List<Racer> Field(Call call, SkyRaceState state)
     {
-        var (rules, rivals, now) = (Rules(call), Rivals.Of(call, Key, state.Start), Time(call, state));
+        var (rules, rivals, now) = (Rules(call), Rivals.Of(call, Key, state.Start), call.Now);
         var (middle, turn) = (rules.Hours.Count / 2, (int)(rivals.Chance(0, 11) * rules.Hours.Count));
         var field = rules.Hours.Select((hours, i) =>
         {
@@ -173,7 +157,6 @@ public sealed class SkyRaceEvent : LiveEvent<SkyRaceRules, SkyRaceState>
         {
             (state.Start, state.Finish, state.Gained, state.Factor, state.Target, state.Seen, state.IsTold)
                 = (call.Now, 0, 0, 0, Goal(call), [], false);
-            Lifetimes.Begin(call, Key, call.Now);
         }
         var (field, section) = (Field(call, state), Section(call, state));
         section["userList"] = Json.Write(field.Select(static (racer, i) => (object?)new Dict

@@ -78,8 +78,7 @@ public sealed class TournamentEvent : LiveEvent<TournamentRules, TournamentState
     private void Turn(Call call, TournamentState state)
     {
         var played = At(call, state.Start);
-        // It is also over when the clock goes back from it.
-        if (!state.Settled && state.Points > 0 && (call.Now >= played.End || call.Now < played.Start))
+        if (!state.Settled && state.Points > 0 && call.Now >= played.End)
         {
             state.Settled = true;
             var rank = Board(call, state.Usual).Rank(call, Key, played, state.Points);
@@ -92,8 +91,6 @@ public sealed class TournamentEvent : LiveEvent<TournamentRules, TournamentState
     /// <summary>Who comes back when the next tournament is over too finds the prize in the inbox.</summary>
     private void Award(Call call, Round played, long rank, long coins)
     {
-        coins = Awards.Coins(call, Rewards.Due(call, $"{Key}{played.Start}", [Awards.Of("Coins", coins)], days: 7));
-        if (coins == 0) return;
         var id = $"{Key}{call.NextNumber()}";
         if (call.Now < At(call, played.End + Rules(call).Pause * 1000).End)
             Rewards.Offer(call, id, "OpenTouramentWinDialog", SettledBuff.Due, [Awards.Of("Coins", coins)],

@@ -47,13 +47,6 @@ public sealed class TravelEvent : LiveEvent<TravelRules, TravelState>
         past["seasons"] = state.Season = DictionaryUtil.GetLongByKey(past, "seasons") + 1;
     }
 
-    /// <summary>No souvenir takes longer than a day.</summary>
-    protected override void CapWaits(Call call, TravelState state)
-    {
-        state.FreeBoxAt = Math.Min(state.FreeBoxAt, call.Now + Hours(Rules(call).FreeBoxHours));
-        state.SouvenirAt = state.SouvenirAt.ConvertAll(at => Math.Min(at, call.Now + TimeMark.Day));
-    }
-
     protected override Dict Section(Call call, TravelState state) => new()
     {
         ["Season"] = state.Season, ["boxDict"] = BoxDict(state), ["mNowLevel"] = state.Level, ["mNowNode"] = state.Node,

@@ -54,11 +54,6 @@ public sealed partial class TreasureHuntEvent
         return new() { ["serverBoxDict"] = Placed(state), ["LevelUpBoxList"] = state.Upgraded };
     }
 
-    protected override void CapWaits(Call call, TreasureHuntState state)
-    {
-        foreach (var box in state.Boxes) box.End = Math.Min(box.End, call.Now + Minutes(call, box.Type) * Minute);
-    }
-
     private Dict Collect(Call call, TreasureHuntState state)
     {
         var box = Asked(call, state);

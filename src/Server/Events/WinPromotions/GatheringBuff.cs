@@ -8,7 +8,7 @@ public abstract class GatheringBuff(string key, string coinsKey, string payout) 
     /// <summary>What the free spins have won so far, and the respins that are shown as one win.</summary>
     private const string Run = "run", Respins = "respins";
 
-    protected override string Gathered => coinsKey;
+    protected const string End = "end";
 
     /// <summary>Milliseconds in one of an award's "Count".</summary>
     protected virtual long Unit => 60_000;
@@ -58,7 +58,7 @@ public abstract class GatheringBuff(string key, string coinsKey, string payout) 
     {
         foreach (var (name, value) in DictionaryUtil.GetDictionaryValue(award, "ExtraData") ?? [])
             State(call)[name] = Math.Max(Figure(call, name), Utilities.CastValueDouble(value));
-        Lifetimes.Set(call, State(call), Math.Max(Number(call, End), call.Now) + (long)(count * Unit), End);
+        State(call)[End] = Math.Max(Number(call, End), call.Now) + (long)(count * Unit);
         Tell(call);
     }
 
@@ -81,9 +81,7 @@ public abstract class GatheringBuff(string key, string coinsKey, string payout) 
 
     protected override void Settle(Call call)
     {
-        // The client's clock may be a little ahead when it asks.
-        var soon = call.Now + 2000;
-        if (Number(call, End) > soon || PaysAfterRound && call.World.Calendar.RoundOf(Key, soon) != null) return;
+        if (Number(call, End) > call.Now || PaysAfterRound && call.World.Calendar.RoundOf(Key, call.Now) != null) return;
         if (Number(call, coinsKey) is > 0 and var coins)
             ServerEvents.Add(call, $"{Key}{call.NextNumber()}", new()
             {

@@ -53,7 +53,7 @@ public sealed class WinnerBoosterBuff() : GatheringBuff("WinnerBooster", "extraC
     private bool Begin(Call call)
     {
         if (!State(call).Remove(Unplayed, out var left)) return false;
-        Lifetimes.Set(call, State(call), call.Now + (long)left!, End);
+        State(call)[End] = call.Now + (long)left!;
         return true;
     }
 

@@ -71,7 +71,7 @@ public sealed class WinnerClubEvent : LiveEvent<WinnerClubRules, WinnerClubState
             SettledBuff.Tell(call, equity, end, new() { [Factor] = factor });
             return;
         }
-        // Counted from the running one's end, so that they move with it when the clock does.
+        // Counted from the running one's end.
         var rest = end - Buffs.RunsUntil(call, equity);
         var next = (DictionaryUtil.GetListValue(held, Buffs.Next) ?? []).OfType<Dict>()
             .Where(other => DictionaryUtil.GetDoubleByKey(other, Factor) > factor);
@@ -90,7 +90,6 @@ public sealed class WinnerClubEvent : LiveEvent<WinnerClubRules, WinnerClubState
     public override void OnStatus(Call call)
     {
         OnBuffsAsked(call);
-        HeldCards(call);
         Renew(call, StateOf(call));
         Dash.Send(call);
     }
@@ -144,7 +143,8 @@ public sealed class WinnerClubEvent : LiveEvent<WinnerClubRules, WinnerClubState
     /// <summary>A card runs after the one that is held; a third is turned into coins.</summary>
     private void Admit(Call call, long days)
     {
-        List<long> ends = [.. HeldCards(call).Where(end => end > call.Now)];
+        List<long> ends = [.. DictionaryUtil.GetListValue(Buffs.Extra(call, Name), Cards)?
+            .Select(static end => Utilities.CastValueLong(end)).Where(end => end > call.Now) ?? []];
         if (ends.Count >= MostCards)
         {
             OfferCoins(call, days);
@@ -162,18 +162,6 @@ public sealed class WinnerClubEvent : LiveEvent<WinnerClubRules, WinnerClubState
         Renew(call, StateOf(call));
     }
 
-    /// <summary>The ends of the cards: the last one's is the membership's, also when the clock was wrong.</summary>
-    private static List<long> HeldCards(Call call)
-    {
-        if (Buffs.Extra(call, Name) is not { } extra) return [];
-        List<long> ends = [.. DictionaryUtil.GetListValue(extra, Cards)?
-            .Select(static end => Utilities.CastValueLong(end)) ?? []];
-        var moved = ends.LastOrDefault() - Buffs.RunsUntil(call, Name);
-        ends = ends.ConvertAll(end => end - moved);
-        extra[Cards] = ends.ConvertAll(static end => (object?)end);
-        return ends;
-    }
-
     /// <summary>
     /// Coins that still wait for their turn come together, in the place of the first. Only at a sign-up: an open game
     /// may be showing one of them.
@@ -189,7 +177,7 @@ public sealed class WinnerClubEvent : LiveEvent<WinnerClubRules, WinnerClubState
         pays[0]["Count"] = pays.Sum(static pay => DictionaryUtil.GetLongByKey(pay, "Count"));
         pays[0][Hourly] = pays.Max(static pay => DictionaryUtil.GetLongByKey(pay, Hourly));
         // The latest don't run out with the first.
-        Lifetimes.Set(call, waiting[0], DictionaryUtil.GetLongByKey(waiting[^1], "EndTime"));
+        waiting[0]["EndTime"] = waiting[^1]["EndTime"];
         foreach (var entry in waiting.Skip(1)) ServerEvents.TakeBack(call, (string)entry["EventID"]!);
     }
 
@@ -220,7 +208,7 @@ public sealed class WinnerClubEvent : LiveEvent<WinnerClubRules, WinnerClubState
             OfferCoins(call, Setting(call, "BuffTime"));
             state.PaidDay = today;
         }
-        if (Dash.All(call).Exists(task => Days.IsToCome(call, task.End))) return;
+        if (Dash.All(call).Exists(task => task.End > call.Now)) return;
         Dash.Clear(call);
         foreach (var row in Rules(call).Tasks) Dash.Add(call, row, today + TimeMark.Day);
     }

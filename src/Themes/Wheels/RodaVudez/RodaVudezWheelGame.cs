@@ -3,8 +3,7 @@ using Engine.Input;
 namespace Themes.Wheels.RodaVudez;
 
 /// <summary>
-/// The wagon wheel of thirty wedges: coins, jackpots and free spins. A swipe to the left turns it, and once the player
-/// has learnt that, a tap does too.
+/// The wagon wheel of thirty wedges: coins, jackpots and free spins. A swipe to the left turns it, and so does a tap.
 /// </summary>
 public class RodaVudezWheelGame : WheelBonusGame, IDraggable
 {
@@ -12,8 +11,6 @@ public class RodaVudezWheelGame : WheelBonusGame, IDraggable
     [Child("Pools")] Node TopWintable = null!;
     [Child("SpinBtn")] Node hint = null!;
     [Child("SpinWheelPanel")] Button panel = null!;
-
-    bool _swiped;
 
     RodaVudezBonusData Rules => (RodaVudezBonusData)GetBonusGameData()!;
 
@@ -23,13 +20,14 @@ public class RodaVudezWheelGame : WheelBonusGame, IDraggable
 
     public override void TranIn()
     {
+        spinBtn = panel;
         base.TranIn();
-        (spinBtn, panel.Interactable) = (panel, false);
-        panel.Clicked.Add(SpinIfSwiped);
     }
 
-    public void OnDrag(Touch touch) => _swiped |= touch.Delta.X < 0;
-    public void OnDragEnd(Touch touch) => SpinIfSwiped();
+    public void OnDrag(Touch touch)
+    {
+        if (touch.Delta.X < 0) Press();
+    }
 
     public override RandomStrip<int>? WheelData() => Rules.GetWheel(Data);
 
@@ -69,11 +67,6 @@ public class RodaVudezWheelGame : WheelBonusGame, IDraggable
             CountUp(dialog);
             if (Data.awardProcess.m > 1) dialog.SetLine($"WITH THE FREE SPIN'S ×{Data.awardProcess.m}");
         }, OnGameEnd);
-
-    void SpinIfSwiped()
-    {
-        if (_swiped) Press();
-    }
 
     // The pool has grown since the draw.
     void WinJackpot(RodaVudezBonusAward award)
