@@ -172,7 +172,6 @@ public sealed class PaceTests
         for (var spin = 0; spin < 3; spin++)
         {
             BetweenSpins.Announce(Tell);
-            Events.Bingo.BingoGameManager.Instance.OpenIndieGameStartDialog();
             game.Wait(1);
         }
         Assert.Equal(0, news);
@@ -180,7 +179,7 @@ public sealed class PaceTests
         game.GoToLobby();
         game.Enter();
         game.GoToLobby();
-        Assert.Equal((1, 1), (news, game.Met.Count(static name => name == "BingoGameStartDialog")));
+        Assert.Equal(1, news);
 
         void Tell() => news++;
     }

@@ -137,7 +137,10 @@ public sealed class KeptPrizeTests
             call.SetGroup("welcome", true);
             call.Player.Part("greetings")["visits"] = day - 1;
         }) });
+        game.Server.Setup.Change(game.Uid, Seat.FillStart);
         game.Restart(days: 1);
+        game.CloseDialogs();
+        game.Restart();
         game.Meet(dialog);
         var before = Booked();
         game.Server.Faults = static path => path.EndsWith("hr") ? Server.Fault.LoseRequest : Server.Fault.None;
@@ -240,6 +243,8 @@ public sealed class KeptPrizeTests
         // A win that is still to be told would come before it.
         game.GoToLobby();
         game.Restart(days: 8);
+        game.Enter();
+        game.GoToLobby(closeDialogs: false);
         // Two hourly bonuses for the tasks, and three for the chest that their hearts reach.
         Assert.Equal(5 * UserProfile.Instance.timelyBonus, Collect(game));
         AssertNoneLeft(game);
