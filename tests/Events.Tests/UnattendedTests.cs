@@ -180,7 +180,6 @@ public sealed class UnattendedTests
         game.Machine.autoRun = false;
         game.GoToLobby();
         Assert.Single(game.Met, dialog);
-        Assert.DoesNotContain(nameof(BrixaQuestStartDialog), game.Met);
     });
 
     [Theory]

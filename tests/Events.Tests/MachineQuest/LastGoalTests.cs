@@ -48,7 +48,6 @@ public sealed class LastGoalTests
         Seat.Seasoned with { Events = ["MachineQuest"], Greeted = true, Prepare = Seat.Welcomed }, game =>
         {
             EnterFirst(game);
-            game.Until(() => game.Met.Contains(nameof(BrixaQuestStartDialog)));
             game.CloseDialogs();
             while (BetConfig.GetInstance().CanFall()) game.Click("BottomBar/BtnLess");
             var bet = UserProfile.Instance.currentBetNumber;
@@ -94,7 +93,7 @@ public sealed class LastGoalTests
         });
 
     [Fact]
-    public void A_box_won_by_automatic_spins_that_outlast_the_quest_is_told_when_they_stop() => PlayedGame.Run(
+    public void A_box_won_by_automatic_spins_that_outlast_the_quest_is_told_at_home() => PlayedGame.Run(
         Seat.Seasoned with { Events = ["MachineQuest"] }, static game =>
         {
             EnterFirst(game);
@@ -105,6 +104,7 @@ public sealed class LastGoalTests
             game.Stage.Clock.Skip(Trail.GetExpireDateTime() - ServerTime.Now + TimeSpan.FromMinutes(1));
             game.Wait(10);
             game.Machine.autoRun = false;
+            game.GoToLobby(closeDialogs: false);
             game.Meet(nameof(BrixaQuestAwardDialog));
             game.CloseDialogs();
             Assert.Equal(0, ComingCoins.Current.PrizeCoins);

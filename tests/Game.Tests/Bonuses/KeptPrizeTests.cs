@@ -240,8 +240,9 @@ public sealed class KeptPrizeTests
         game.Enter();
         game.SpinUntil(static () =>
             WelcomeHomeManager.Instance.GetTasksOfDay(0).TrueForAll(static task => task.IsTaskCollect()));
-        // A win that is still to be told would come before it.
+        // A win that is still to be told would come before it, and so would a sale.
         game.GoToLobby();
+        game.Server.Setup.SetLevel(game.Uid, 4);
         game.Restart(days: 8);
         game.Enter();
         game.GoToLobby(closeDialogs: false);

@@ -34,7 +34,7 @@ public sealed class WelcomeStory : StoryTest
         Assert.Empty(game.Dialogs);
         Assert.InRange(game.Machine.onceSpinWinCoins / game.Machine.currentBetNumber, 5, 8);
         game.FinishSpin();
-        // It comes with a level here.
+        // Who plays on and on has the gift of the day with his fifth level.
         game.SpinUntil(() => game.Shows("DailyBonusDialog"));
         CollectDaily(game, hourlyBonuses: 2);
         game.SpinUntil(() => WelcomeHomeManager.Instance.GetTasksOfDay(0).TrueForAll(task => task.IsTaskCollect()));
@@ -55,6 +55,8 @@ public sealed class WelcomeStory : StoryTest
         game.Meet("DailyBonusDialog");
         Assert.False(game.Shows("DailyBonusDialog/Ledge/BtnAccept"));
 
+        // No sale invites him yet.
+        game.Server.Setup.SetLevel(game.Uid, 4);
         game.Restart(days: 20);
         game.Meet<WelcomeBackDialog>();
         Assert.Equal(5 * UserProfile.Instance.timelyBonus,
@@ -68,7 +70,6 @@ public sealed class WelcomeStory : StoryTest
         game.Restart(days: 1);
         Assert.True(Gain(game, game.CloseDialogs) > 0);
         Assert.Contains("WealthWheelGameAwardDialog", game.Met);
-        Assert.DoesNotContain("ComebackGiftDialog", game.Met);
         for (var way = 0; way < 4 && !game.Met.Contains("ComebackGiftDialog"); way++)
         {
             game.Enter();
