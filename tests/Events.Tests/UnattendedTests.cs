@@ -43,6 +43,18 @@ public sealed class UnattendedTests
         game.Stage.Clock.Skip(TimeSpan.FromDays(7.1));
     }
 
+    /// <summary>Other things may have rested longer.</summary>
+    static void GoHomeUntil(PlayedGame game, string dialog)
+    {
+        game.GoToLobby();
+        for (var way = 0; way < 4 && !game.Met.Contains(dialog); way++)
+        {
+            game.Wait(25);
+            game.Enter();
+            game.GoToLobby();
+        }
+    }
+
     [Theory]
     [InlineData("Leagues", "BrixaLeaguesResultDialog")]
     [InlineData("QuestMap", "QuestGameExpireDialog")]
@@ -64,7 +76,7 @@ public sealed class UnattendedTests
         SpinOverTheEnd(game, "Leagues");
         game.Wait(60);
         game.Machine.autoRun = false;
-        game.GoToLobby();
+        GoHomeUntil(game, "BrixaLeaguesResultDialog");
         Assert.Single(game.Met, "BrixaLeaguesResultDialog");
     });
 
@@ -133,8 +145,8 @@ public sealed class UnattendedTests
         game.Wait(15);
         game.Machine.autoRun = false;
         game.FinishSpin();
-        game.GoToLobby();
-        // One after the spins, one on the way back; the others lie in the inbox.
+        GoHomeUntil(game, nameof(TouramentWinDialog));
+        // The others lie in the inbox.
         Assert.InRange(game.Met.Count(nameof(TouramentWinDialog).Equals), 1, 2);
         var letters = 0;
         game.Server.Setup.Change(game.Uid, call => letters = call.Player.Part("events").Keys

@@ -4,7 +4,7 @@ namespace Server.Features;
 public abstract class SettledBuff(string key) : Feature(key)
 {
     /// <summary>The client shows such a reward before the next spin, or when one of those that wait is due.</summary>
-    public const string Due = "EnterApp,PayoutDue";
+    public const string Due = "EnterApp,BackLobby,PayoutDue";
 
     /// <summary>Lasts longer than the buff's own record, which is swept away a day after its end.</summary>
     protected Dict State(Call call) => call.Player.Part(Key);
