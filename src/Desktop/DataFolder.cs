@@ -7,9 +7,6 @@ sealed class DataFolder(string path) : IDisposable
 {
     public const string Taken = "The game runs already. Two at once would play with the same coins.";
 
-    /// <summary>Whoever reads there the player's id can play with his coins.</summary>
-    const UnixFileMode OwnerAlone = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
-
     FileStream? _claim;
 
     /// <summary>Of the game itself, without its server.</summary>
@@ -33,8 +30,10 @@ sealed class DataFolder(string path) : IDisposable
         FileStream? claim = null;
         try
         {
-            if (OperatingSystem.IsWindows()) Directory.CreateDirectory(path);
-            else Directory.CreateDirectory(path, OwnerAlone);
+            // A folder that holds other things too, such as /tmp, stays open.
+            var isOwn = !Directory.Exists(path) || Directory.Exists(Game);
+            Directory.CreateDirectory(path);
+            if (isOwn) KeepOthersOut();
             claim = new FileStream(Path.Combine(path, "running"), FileMode.OpenOrCreate, FileAccess.ReadWrite,
                 FileShare.None);
             if (Directory.Exists(Game))
@@ -51,6 +50,19 @@ sealed class DataFolder(string path) : IDisposable
             // The codes of a file that another program holds: on Linux, macOS and Windows.
             IsTaken = claim == null && (e.HResult & 0xFFFF) is (11 or 35 or 32);
             claim?.Dispose();
+        }
+    }
+
+    /// <summary>Whoever reads the player's id there can play with his coins. Some disks know no such rights.</summary>
+    void KeepOthersOut()
+    {
+        try
+        {
+            if (!OperatingSystem.IsWindows())
+                File.SetUnixFileMode(path, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
         }
     }
 

@@ -48,7 +48,12 @@ sealed class Hands(InputService input, Func<Vector2, Vector2> toStage)
         for (KeyboardKey key; (key = (KeyboardKey)Raylib.GetKeyPressed()) != KeyboardKey.Null;)
         {
             Touched = true;
-            // Letters have a queue of their own. In a slow frame, what was typed before the enter key must get in first.
+            if (key == KeyboardKey.F11 || key == KeyboardKey.Enter && Raylib.IsKeyDown(KeyboardKey.LeftAlt))
+            {
+                Raylib.ToggleBorderlessWindowed();
+                continue;
+            }
+            // Letters have a queue of their own. In a slow frame, those typed before the enter key must get in first.
             if (Writes(key))
             {
                 TypeNext();

@@ -94,6 +94,8 @@ public sealed class Host : IDisposable
         var input = InputService.Of(stage);
         input.Clipboard = new SystemClipboard();
         _hands = new(input, ToStage);
+        // What lay under the pointer went with the stage before.
+        Raylib.SetMouseCursor(MouseCursor.Default);
         stage.Resize(Fit().Stage);
     }
 
@@ -137,7 +139,6 @@ public sealed class Host : IDisposable
             for (; owed >= Clock.Step * 0.98; owed -= Clock.Step) stepped |= Step(!stepped);
             if (stepped && IsDue(now))
             {
-                _comes = _comes && (_scene == null || SceneRenderer.Of(_stage!).Painting);
                 Draw(seen: !_comes && !GivesWay(now));
                 if (_seen) (_shown, _took) = (clock.Elapsed.TotalSeconds, clock.Elapsed.TotalSeconds - now);
             }
@@ -161,7 +162,7 @@ public sealed class Host : IDisposable
     bool IsDue(double now)
     {
         var focused = Raylib.IsWindowFocused();
-        if (_hands?.Touched == true || Raylib.IsWindowResized() || focused && Plays()) _touched = now;
+        if (_hands?.Touched == true || Raylib.IsWindowResized() || Plays()) _touched = now;
         _skipped = now - _touched <= (focused ? IdleSeconds : AwaySeconds) ? IdleFrames : _skipped + 1;
         if (_skipped < IdleFrames) return false;
         _skipped = 0;
@@ -194,11 +195,22 @@ public sealed class Host : IDisposable
             // get a picture of its old size, and black beside it.
             Raylib.PollInputEvents();
             _hands?.Report();
+            ShowOffer();
         }
         _stage?.Step();
         // A busy computer takes several steps for a picture: they aren't one long frame.
         _step = Math.Max(_step, OwnTime.Now() - began);
         return true;
+    }
+
+    /// <summary>What the pointer would press lights up, and the pointer becomes a hand.</summary>
+    void ShowOffer()
+    {
+        if (_stage == null) return;
+        var (offered, scene) = (InputService.Of(_stage).Offered, SceneRenderer.Of(_stage));
+        if (offered == null != (scene.Lit == null))
+            Raylib.SetMouseCursor(offered == null ? MouseCursor.Default : MouseCursor.PointingHand);
+        scene.Lit = offered;
     }
 
     public void Draw() => Draw(seen: true);
@@ -216,7 +228,9 @@ public sealed class Host : IDisposable
         // A new scene is the time to let old pictures go: it builds up everything anyway.
         if (scenes.Current != _scene) renderer.StartOver(_painter, scenes.Kept);
         _scene = scenes.Current;
+        var missed = _painter.Missed;
         renderer.Draw(_painter);
+        _comes &= _scene == null || _painter.Missed != missed;
         if (seen) Raylib.SwapScreenBuffer();
         (_step, _longest) = (0, Math.Max(_longest, _step + OwnTime.Now() - began));
     }

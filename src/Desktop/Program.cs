@@ -45,35 +45,20 @@ if (VirtualScreen.Missing)
 }
 using var host = new Host("Brixa Casino", fits: !options.Driven && options.Picture == "");
 var driver = options.Driven ? Driver.Start(host, server) : null;
-var left = false;
-if (!folder.IsOpen)
-{
-    // Nothing of the player's has been read: the game itself begins when all of it can be.
-    using var start = new Stage(Host.RealClock(options.Time));
-    GameStart.Play(start, new Device
-    {
-        Ready = static () => false,
-        Trouble = () => folder.Trouble,
-        Leave = () => left = true,
-    });
-    host.Show(start);
-    host.Run(() => folder.IsOpen || Ends(start));
-    GameStart.End(start);
-    if (!folder.IsOpen) return 1;
-    server?.Start();
-}
 // The game that begins anew does so on a stage of its own. Until that draws, the window shows what it last did.
-var (begins, entered) = (true, false);
+var (begins, entered, left) = (true, false, false);
 while (begins)
 {
     begins = false;
+    // Nothing of the player's has been read before: the game itself begins when all of it can be.
+    var opened = folder.IsOpen;
     using var stage = new Stage(Host.RealClock(options.Time));
     stage.SetService(new AudioMixer(new Speaker(), stage.Clock));
     GameStart.Play(stage, new Device
     {
-        DataPath = folder.Game,
-        Ready = server == null ? () => true : server.Ready,
-        Trouble = () => server?.Trouble(),
+        DataPath = opened ? folder.Game : "",
+        Ready = () => opened && server?.Ready() != false,
+        Trouble = () => folder.Trouble ?? server?.Trouble(),
         ServerClock = server == null ? null : () => server.Now,
         BootSeconds = Computer.SecondsOn,
         Region = Computer.Region,
@@ -96,7 +81,8 @@ while (begins)
     host.Rests = resting => GameStart.Rest(stage, resting);
     host.Returns = () => GameStart.Return(stage);
     host.Plays = static () => SlotController.Current?.machineGameState is { autoRun: true } or { Owes: true };
-    host.Run(() => begins || Ends(stage));
+    host.Run(() => begins || (begins = folder.IsOpen != opened) || Ends(stage));
+    if (!opened && begins) server?.Start();
     if (options.Picture != "")
     {
         host.Draw();
@@ -104,7 +90,7 @@ while (begins)
     }
     GameStart.End(stage);
 }
-return 0;
+return folder.IsOpen ? 0 : 1;
 
 bool Ends(Stage played)
 {

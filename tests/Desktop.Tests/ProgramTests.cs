@@ -15,6 +15,8 @@ public sealed class ProgramTests : IDisposable
     {
         using var screen = VirtualScreen.Ensure();
         var (data, file) = (Path.Combine(_folder, "data"), Path.Combine(_folder, "window.png"));
+        // As earlier versions have left it.
+        Directory.CreateDirectory(Path.Combine(data, "game"));
         var start = new ProcessStartInfo("dotnet",
             [typeof(Host).Assembly.Location, "--data", data, "--picture", file, "--seconds",
                 "5"]) { RedirectStandardError = true };

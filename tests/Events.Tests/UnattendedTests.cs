@@ -196,7 +196,6 @@ public sealed class UnattendedTests
         game.CloseDialogs();
         game.Until(() => game.Scene == "Lobby");
         Assert.Single(game.Met, dialog);
-        Assert.DoesNotContain(nameof(BrixaQuestStartDialog), game.Met);
     });
 
     [Theory]

@@ -143,7 +143,7 @@ public sealed class PlayedTests : ClientFixture
         Assert.Contains(client.Stage.Root.GetAllBelow<Label>(), label => label.Text == "BACK SOON");
         Assert.False(AccountManager.Instance.signOk);
         DialogManager.ClearAndCloseAllDialogs();
-        AccountManager.Instance.SetSigning();
+        AccountManager.Instance.OnSignFail();
 
         _server.Live.Notice = null;
         Assert.True(client.SignUp());

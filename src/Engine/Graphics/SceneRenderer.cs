@@ -13,13 +13,16 @@ public sealed class SceneRenderer(Stage stage)
     int _grays;
     Graphic? _hit;
     Node? _cover;
-    bool _changed, _blind;
+    bool _changed, _blind, _lights;
     int _waking;
 
     /// <summary>
     /// In its first frames a scene wakes and starts. Behind a cover it is drawn after them, so that these don't add up.
     /// </summary>
     const int WakingFrames = 2;
+
+    /// <summary>What is lit is drawn once more, so much weaker, and added.</summary>
+    static readonly Colour Light = new(0.15f, 0.15f, 0.15f, 1);
 
     /// <summary>The renderer of a stage; it comes into being on first use.</summary>
     public static SceneRenderer Of(Stage stage) => stage.Service(() => new SceneRenderer(stage));
@@ -40,6 +43,9 @@ public sealed class SceneRenderer(Stage stage)
         get => _cover is { Destroyed: false } ? _cover : null;
         set => (_cover, _changed) = (value, false);
     }
+
+    /// <summary>Is drawn a little brighter, with all below it.</summary>
+    public Node? Lit { get; set; }
 
     internal void Add(Canvas canvas) => _canvases.Add(canvas);
     internal void Remove(Canvas canvas) => _canvases.Remove(canvas);
@@ -162,7 +168,7 @@ public sealed class SceneRenderer(Stage stage)
     void Draw(Painter painter, Node node, Colour tint, Canvas? own)
     {
         if (HiddenLayers.Count > 0 && HiddenLayers.Contains(node.Layer)) return;
-        var (grays, drum, keeping) = (_grays, painter.Drum, painter.Keeping);
+        var (grays, drum, keeping, above) = (_grays, painter.Drum, painter.Keeping, tint);
         for (var pose = node.Pose; pose != null; pose = pose.Next)
         {
             tint *= new Colour(pose.Tint.X, pose.Tint.Y, pose.Tint.Z, pose.Tint.W);
@@ -206,11 +212,15 @@ public sealed class SceneRenderer(Stage stage)
             painter.Transform = node.World;
             painter.PushClip(new Area(node.Corner, node.Size).Grow(mask.Margin), mask.Radius);
         }
-        if (still != null && painter.Free && !_blind) DrawStill(painter, still, tint, own);
+        if (still != null && painter.Free && !_blind && !_lights) DrawStill(painter, still, tint, own);
         else DrawChildren(painter, node, tint, own);
         if (mask != null) painter.PopClip();
         done:
         (_grays, painter.Drum, painter.Keeping) = (grays, drum, keeping);
+        if (node != Lit || _lights) return;
+        _lights = true;
+        Draw(painter, node, above * Light, own);
+        _lights = false;
     }
 
     void DrawChildren(Painter painter, Node node, Colour tint, Canvas? own)
@@ -235,7 +245,7 @@ public sealed class SceneRenderer(Stage stage)
         if (_blind) return;
         painter.Transform = graphic.Node.World;
         painter.Tint = tint;
-        painter.Look = _grays > 0 && graphic.Look == Look.Normal ? Look.Gray : graphic.Look;
+        painter.Look = _lights ? Look.Add : _grays > 0 && graphic.Look == Look.Normal ? Look.Gray : graphic.Look;
         painter.Saturation = graphic.Saturation;
         var clips = painter.Clips;
         try

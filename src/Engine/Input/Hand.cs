@@ -19,7 +19,7 @@ public static class Hand
 
     public static void Press(this InputService input, Node node)
     {
-        input.Move(Middle(node));
+        input.Move(InputService.Middle(node));
         if (input.Pointer.Over is not { } over)
             throw new InvalidOperationException($"'{node}' takes no touches where it is");
         if (!over.IsUnder(node) && InputService.Presser(over) != InputService.Presser(node))
@@ -62,8 +62,6 @@ public static class Hand
         input.KeyUp(key);
         foreach (var other in held) input.KeyUp(other);
     }
-
-    static Vector2 Middle(Node node) => node.ToWorld(node.Corner + node.Size / 2);
 
     /// <summary>The last shown object in drawing order whose path ends so: the one in front.</summary>
     public static Node Find(string path)

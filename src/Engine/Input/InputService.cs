@@ -55,6 +55,13 @@ public sealed class InputService
     /// <summary>The escape key, unless a control had a use for it.</summary>
     public Signal Back { get; set; } = new();
 
+    /// <summary>A key that no control had a use for is a finger on this, unless something covers it.</summary>
+    public Func<Key, Node?> Means { get; set; } = static _ => null;
+
+    /// <summary>What the pointer would press now. A large area that takes taps anywhere is no such thing.</summary>
+    public Node? Offered => Presser(Pointer.Over) is { } node && node.Size.X < _stage.Size.X / 2
+        && node.Get<Controls.Control>() is not { Reacts: false } ? node : null;
+
     /// <summary>The object that was touched last and gets the keys; a touch on anything else ends it.</summary>
     public Node? Selected
     {
@@ -158,12 +165,23 @@ public sealed class InputService
         Tell<ISelectable>(Selected, s => used |= s.OnKey(key));
         // A held key writes on and on, but presses a button and goes back only once.
         if (used || repeats) return;
-        if (key == Key.Enter && Selected is { } selected && IsInFront(selected))
-            Tell<ISelectable>(selected, static s => s.OnSubmit());
         if (key == Key.Escape) Back.Raise();
+        else if (key == Key.Enter && Selected is { } selected && IsInFront(selected))
+            Tell<ISelectable>(selected, static s => s.OnSubmit());
+        else if (Means(key) is { } node && IsInFront(node))
+        {
+            Move(Middle(node), Finger(key));
+            Press(Finger(key));
+        }
     }
 
-    public void KeyUp(Key key) => _held.Remove(key);
+    public void KeyUp(Key key)
+    {
+        if (_held.Remove(key)) Release(Finger(key));
+    }
+
+    /// <summary>Beyond those of a hand.</summary>
+    static int Finger(Key key) => 100 + (int)key;
 
     public void Type(string text)
     {
@@ -270,7 +288,9 @@ public sealed class InputService
     }
 
     /// <summary>Nothing lies above its middle: what a dialog covers is out of the keys' reach too.</summary>
-    bool IsInFront(Node node) => _scene.Pick(node.ToWorld(node.Corner + node.Size / 2))?.Node.IsUnder(node) == true;
+    bool IsInFront(Node node) => _scene.Pick(Middle(node))?.Node.IsUnder(node) == true;
+
+    internal static Vector2 Middle(Node node) => node.ToWorld(node.Corner + node.Size / 2);
 
     static bool Lives(object reaction) => reaction is not Component component || component.Running;
 

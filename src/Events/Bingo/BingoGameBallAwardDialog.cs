@@ -9,7 +9,8 @@ public sealed class BingoGameBallAwardDialog : IndieGameLevelCardDialog
     {
         base.Show(awards);
         if (awards.FirstOrDefault(static award => award.Type == "BingoBall") is { } balls)
-            MonoFun.FindTextAndSetText(Node, "ContentPanel/Text", $"+{balls.GetCountInLongType()}");
+            Node.Find("ContentPanel/AwardPanel")!.GetBelow<GoodsIconUI>()!
+                .Node.Write("Text", $"+{balls.GetCountInLongType()}");
     }
 
     protected override void OnCollected()

@@ -24,13 +24,9 @@ public sealed partial class BrixaClanManager
     void Ask(string operation, string title, Dict body, Action<Dict> take, Action? failed,
         Action<Dict>? refused = null)
     {
-        var request = new BrixaClanRequest(body, operation, reply =>
-        {
-            if (!Ended) refused?.Invoke(reply);
-        });
+        var request = new BrixaClanRequest(body, operation, reply => refused?.Invoke(reply));
         request.SetRequestCallBack(new RequestCallback((reply, success) =>
         {
-            if (Ended) return;
             if (success) take(reply!);
             else
             {

@@ -142,7 +142,7 @@ public sealed partial class BrixaLeaguesManager
     void OpenResult()
     {
         // The player may have closed the season by himself meanwhile.
-        if (!Ended && IsCanSwitch()) OpenDialog(nameof(BrixaLeaguesResultDialog), part: "Result");
+        if (IsCanSwitch()) OpenDialog(nameof(BrixaLeaguesResultDialog), part: "Result");
     }
 
     static void OnNextLeaguesStart() => Stage.Current.Bus.Send(NextSeasonMsg);
@@ -190,7 +190,7 @@ public sealed partial class BrixaLeaguesManager
         request.SetRequestCallBack(new RequestCallback((reply, success) =>
         {
             IsRequesting = false;
-            if (success && !Ended) answered(reply, wait.Stays);
+            if (success) answered(reply, wait.Stays);
             wait.End();
         }));
         request.Send();

@@ -36,12 +36,8 @@ public sealed class CollectQuestGamePanel : QuestPanel
         if (!Map.IsDoingQuestGameTask) return;
         IsCheckQuestTask = true;
         Node.Write(Gems + "/GemPanel/Text", Map.GetNowNodeTaskGems());
-        Enter(1, static () =>
-        {
-            if (Map.IsDoingQuestGameTask
-                && !QuestGameManager.HasEnteredCurrentMachine(PlayContext.Current.Machine ?? ""))
-                Map.OpenDialog(nameof(QuestGameNodeTaskDialog), atOnce: false, part: "Settlement");
-        });
+        if (PlayContext.Current.Machine is { Length: > 0 } machine) Map.SetDoingMachineName(machine);
+        Enter();
     }
 
     protected override void OnSettled()

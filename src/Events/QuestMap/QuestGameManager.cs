@@ -190,7 +190,7 @@ public sealed partial class QuestGameManager : IndieGameBase_T0
         }
         level.CollectTaskAward((_, success) =>
         {
-            if (!success || Ended)
+            if (!success)
             {
                 failed();
                 return;

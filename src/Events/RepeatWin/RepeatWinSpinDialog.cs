@@ -24,7 +24,7 @@ public sealed class RepeatWinSpinDialog : UIDialog
         Node.Find("ContentPanel/Runner")!.LocalPosition += new Vector2(slider.Node.Size.X * run.Progress, 0);
         MonoFun.FindTextAndSetText(Node, "ContentPanel/Slider/Text", Utilities.ToPercentNumber_INT(run.Progress));
         MonoFun.FindTextAndSetText(Node, "ContentPanel/Text",
-            $"Win {Utilities.AbbreviateNumber(run.Number("targetCoins"))} in time, in any machine");
+            $"Win {Utilities.AbbreviateNumber(run.Number("targetCoins"))} in time, on any machine");
         MonoFun.FindTextAndSetText(Node, "ContentPanel/Won",
             $"Won so far: {Utilities.ThousandSeparatorNumber(run.Number("currentCoins"))}");
         MonoFun.FindTextAndSetText(Node, "ContentPanel/AwardPanel/Text",

@@ -114,7 +114,7 @@ public sealed class SkyRaceManager() : ContestManager(Key)
             IsRequesting = false;
             // The invitation leaves as the answer is read.
             var stays = wait?.Stays == true;
-            if (success && !Ended) Take(reply, () => taken(stays));
+            if (success) Take(reply, () => taken(stays));
             wait?.End();
         }));
         request.Send();

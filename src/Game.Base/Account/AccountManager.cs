@@ -28,9 +28,6 @@ public sealed class AccountManager
     /// <summary>The record with which this game began.</summary>
     long _begunAt;
 
-    /// <summary>Answers that came while the player signed in. The sign-up may be older than they are.</summary>
-    readonly List<Dict> _meanwhile = [];
-
     string _uid;
     Action? onSignupOK, onSignupFail, onBindupFail;
     Action<bool>? onBindupOK;
@@ -58,9 +55,6 @@ public sealed class AccountManager
 
     /// <summary>A sign-up has succeeded in this run.</summary>
     public bool signOk { get; private set; }
-
-    /// <summary>The record of the latest sign-up, which has told what requests had won by then.</summary>
-    public long SignedUpAt { get; private set; }
 
     /// <summary>The server's id of the player; empty before the first sign-up ever.</summary>
     public string uid
@@ -90,10 +84,8 @@ public sealed class AccountManager
     public void OnSignup(Dict? userData)
     {
         isSigning = false;
-        SaveRemoteData(userData, begins: true);
+        SaveRemoteData(userData);
         BalanceOutbox.Instance.Hear(DictionaryUtil.GetLongByKey(userData, WonCoins));
-        SignedUpAt = player.rev;
-        TakeMeanwhile();
         _begunAt = player.rev;
         onSignupOK?.Invoke();
         signOk = true;
@@ -108,7 +100,7 @@ public sealed class AccountManager
     public void OnBindupOK(Dict? userData)
     {
         isSigning = false;
-        SaveRemoteData(userData, begins: false);
+        SaveRemoteData(userData);
         var told = onBindupOK;
         (onBindupOK, onBindupFail) = (null, null);
         told?.Invoke(true);
@@ -123,12 +115,6 @@ public sealed class AccountManager
     }
 
     /// <summary>
-    /// Forgets the sign-up under way, because the start-up screen begins anew. A bind that waited for another try has
-    /// failed by that.
-    /// </summary>
-    public void SetSigning() => OnBindFail();
-
-    /// <summary>
     /// Takes the record that a reply holds as JSON text. One that the server made earlier than the present one changes
     /// nothing. What the game has changed since counts on: the record says which of its changes it has, whatever
     /// answers are still to come.
@@ -139,7 +125,6 @@ public sealed class AccountManager
     public bool TakePlayer(Dict? userData, long unpaid = 0, BaseRequest? answered = null)
     {
         if (RecordIn(userData) is not { } record) return false;
-        if (isSigning) _meanwhile.Add(userData!);
         var prizes = DictionaryUtil.GetLongByKey(userData, PrizeCoins);
         unpaid += prizes;
         // An answer to the game before this one.
@@ -213,39 +198,16 @@ public sealed class AccountManager
     void SendSignup<T>(AccountInfo info) where T : SignupRequest, new()
     {
         isSigning = true;
-        _meanwhile.Clear();
         new T { url = QMConfig.getAccountURL() + "signup" }.Signup(info);
     }
 
-    /// <summary>
-    /// Who asked for them went with the last game. Nobody hands their coins over, so the lobby tells of them.
-    /// </summary>
-    void TakeMeanwhile()
-    {
-        var outbox = BalanceOutbox.Instance;
-        foreach (var answer in _meanwhile.Where(answer => RecordIn(answer)!.rev > SignedUpAt))
-        {
-            outbox.NoteUnpaid(outbox.Unpaid + DictionaryUtil.GetLongByKey(answer, WonCoins));
-            var plain = new Dict(answer);
-            plain.Remove(PrizeCoins);
-            TakePlayer(plain);
-        }
-        _meanwhile.Clear();
-    }
-
-    void SaveRemoteData(Dict? userData, bool begins)
+    void SaveRemoteData(Dict? userData)
     {
         // Without it the account would be lost.
         if (DictionaryUtil.GetDictStringByKey(userData, UID) is not "" and var known && known != uid)
         {
-            (uid, begins) = (known, true);
-            _meanwhile.Clear();
+            (uid, player.rev) = (known, 0);
             BalanceOutbox.Instance.ForgetSpent();
-        }
-        // Who only binds a login plays on: what a machine has booked still has to show.
-        if (begins)
-        {
-            player.rev = 0;
             ComingCoins.Current.ForgetUntold();
         }
         TakePlayer(userData);

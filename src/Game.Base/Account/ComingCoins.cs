@@ -42,7 +42,7 @@ public sealed class ComingCoins
         else BalanceOutbox.Instance.NoteUnpaid(BalanceOutbox.Instance.Unpaid + coins);
     }
 
-    /// <summary>The game begins anew.</summary>
+    /// <summary>Another player signs in.</summary>
     public void ForgetUntold() => UnpaidCoins = HeldCoins = PrizeCoins = WonCoins = ComingWin = 0;
 
     /// <summary>A level-up is shown, or nobody is left to show it. Later calls pay nothing.</summary>

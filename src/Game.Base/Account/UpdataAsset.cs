@@ -53,10 +53,7 @@ public class UpdataAsset : BaseWebRequest
             if (key != "BuyAction") content[key] = value;
         AddInfo();
         var outbox = BalanceOutbox.Instance;
-        // The balance that would show them has gone. The gift for signing in has a dialog in the lobby.
-        if (!QMCross.IsEnterLobby && reason != nameof(AddCoinType.facebook))
-            outbox.NoteUnpaid(outbox.Unpaid + Untold);
-        else ComingCoins.Current.WonCoins += Untold;
+        ComingCoins.Current.WonCoins += Untold;
         outbox.Add(this);
         if (!outbox.MustFollow(content)) Send();
     }

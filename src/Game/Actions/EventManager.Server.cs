@@ -160,7 +160,7 @@ public sealed partial class EventManager
     /// <summary>Events that the server pushes.</summary>
     public void OnMessageReceive(Dict data)
     {
-        if (Ended || DictionaryUtil.GetObject(data, "events") is not string text || EntryList(text) is not { } entries)
+        if (DictionaryUtil.GetObject(data, "events") is not string text || EntryList(text) is not { } entries)
             return;
         var now = new QMEventGroup();
         foreach (var entry in entries.OfType<Dict>()) Safely.Call(() => Push(entry, now), "events");

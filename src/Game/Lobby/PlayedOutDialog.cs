@@ -14,5 +14,5 @@ public sealed class PlayedOutDialog : PlainNoticeDialog
     /// <param name="machine">Empty for the prize of a new level or an event.</param>
     public void Show(string machine, long coins) => (title.Text, text.Text) = (machine == "" ? "YOUR PRIZE" : machine,
         $"You left {(machine == "" ? "before you had seen it" : "in the middle of a spin")}.\n"
-            + $"It has brought {Utilities.ThousandSeparatorNumber(coins)} coins.");
+            + $"You won {Utilities.ThousandSeparatorNumber(coins)} coins.");
 }

@@ -13,7 +13,7 @@ public sealed partial class ResourceManager
     /// <summary>What comes with the game itself, for a first start without waiting.</summary>
     const string data = "Data.tgz";
 
-    int currentLoadIndex, _pass;
+    int currentLoadIndex;
 
     /// <summary>All that must be present before play is there, or can't be had.</summary>
     public bool isForceLoadComplete { get; private set; }
@@ -92,7 +92,6 @@ public sealed partial class ResourceManager
     {
         try
         {
-            _pass++;
             changedSource.Clear();
             var server = file == null ? new() : ResourceVersion.Read(file);
             var local = localVersion ??= new();
@@ -140,11 +139,8 @@ public sealed partial class ResourceManager
         {
             currentLoadIndex = index;
             var name = changedSource[index];
-            var pass = _pass;
             new LoadResourceRequest(localVersion!.versionDict[name].GetHash(), name, (_, request) =>
             {
-                // A return to the start-up screen has begun another pass.
-                if (pass != _pass) return;
                 isUnwritable |= name == bundleVersionFile && request is { DiskIsFull: true }
                     && !FileExist(backBundleVersionFile);
                 LoadResource(request is { isSilent: true } ? changedSource.Count : index + 1);

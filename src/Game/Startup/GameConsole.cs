@@ -1,3 +1,4 @@
+using Engine.Controls;
 using Engine.Input;
 using Engine.Screens;
 using Game.Actions;
@@ -86,6 +87,7 @@ public sealed class GameConsole : Component
         dialogs.onAllDialogOpenClosed = AudioEntity.Instance.UnpauseRellSpinEffect;
         DialogManagerInstance.Make();
         InputService.Of(Stage).Back += OnBack;
+        InputService.Of(Stage).Means = Meant;
         Listen(AudioBGManager.ResumeDefaultBackGroundMusicMsg, ResumeBackGroundMusic);
         Listen<string>(Scenes.LoadedMessage, OnSceneLoaded);
     }
@@ -98,6 +100,21 @@ public sealed class GameConsole : Component
     }
 
     protected override void Gone() => InputService.Of(Stage).Back -= OnBack;
+
+    /// <summary>What a key stands for: a window's only button, SPIN, or the lobby's round arrows.</summary>
+    Node? Meant(Key key)
+    {
+        var scene = Scenes.Of(Stage).Current;
+        if (key is Key.Space or Key.Enter && DialogManager.Top is { } top)
+            return top.Node.GetAllBelow<Button>(hidden: false) is [var only] ? only.Node : null;
+        return key switch
+        {
+            Key.Space => scene?.GetBelow<SpinButtonStyle>()?.Node,
+            Key.Left => scene?.GetBelow<LobbyCardScrollViewNew>()?.Node.Find("BtnBack"),
+            Key.Right => scene?.GetBelow<LobbyCardScrollViewNew>()?.Node.Find("BtnNext"),
+            _ => null,
+        };
+    }
 
     public void EnterLobby(LobbyController lobbyController) => LobbyController = lobbyController;
 

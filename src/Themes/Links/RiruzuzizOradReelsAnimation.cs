@@ -32,7 +32,7 @@ public sealed class RiruzuzizOradReelsAnimation : CollectingReelsAnimation
             if (dialog is not CashShotDialog shot) return;
             // The lines, and what respins bring at their end, are counted after it.
             var all = (long)State.onceSpinWinCoins;
-            shot.Counting = left => State.CountAlong(left, mBonusWin - all, untold: all);
+            shot.Counting = left => State.CountAlong(left, after: all - mBonusWin, untold: all);
             shot.SetWinCoin(mBonusWin, false);
         }, () => done()));
         Steps.Step(0, () => cash.ForEach(cell => cell.StopAnimation()));

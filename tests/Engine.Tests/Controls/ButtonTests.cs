@@ -170,6 +170,21 @@ public class ButtonTests : StageFixture
         Assert.Equal("back", Taken());
     }
 
+    /// <summary>So the window lights it up.</summary>
+    [Fact]
+    public void The_pointer_is_offered_what_it_would_press()
+    {
+        var area = Box("area", 0, 0, 1000, 600);
+        PointerRelay.Of(area).Clicked += _ => { };
+        var button = Box("button", 100, 100, 200, 60, area).Add<Button>();
+        _input.Click(button.Node);
+        Assert.Equal(button.Node, _input.Offered);
+        button.Interactable = false;
+        Assert.Null(_input.Offered);
+        _input.Click(area);
+        Assert.Null(_input.Offered);
+    }
+
     [Fact]
     public void The_enter_key_reaches_no_further_than_a_tap()
     {

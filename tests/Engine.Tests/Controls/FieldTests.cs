@@ -46,6 +46,20 @@ public class FieldTests : StageFixture
         Assert.Equal("[Bobby123]", Taken());
     }
 
+    [Fact]
+    public void A_key_presses_what_it_stands_for_unless_it_writes()
+    {
+        var (field, spin) = (Make(new InputField()), Make(new Button(), 600));
+        spin.Clicked += () => _log.Add("spin");
+        _input.Means = key => key == Key.Space ? spin.Node : null;
+        _input.Click(field.Node);
+        _input.Tap(Key.Space);
+        Assert.Equal("", Taken());
+        field.Unfocus();
+        _input.Tap(Key.Space);
+        Assert.Equal("spin", Taken());
+    }
+
     /// <summary>Keys in turn; "^" holds control, "+" shift, other signs are typed.</summary>
     [Theory]
     [InlineData("abc Left Left x", "axbc")]

@@ -16,18 +16,6 @@ public sealed class LastGoalTests
 {
     static BrixaQuestManager Trail => BrixaQuestManager.Instance;
 
-    /// <summary>Other news has its turn first, and the next comes half a minute later.</summary>
-    [Fact]
-    public void Goals_that_are_half_done_need_no_introduction() => PlayedGame.Run(
-        Seat.Seasoned with { Events = ["MachineQuest"], Greeted = true }, static game =>
-        {
-            Follow(game);
-            BetweenSpins.Announce(static () => { });
-            game.Met.Clear();
-            game.Spin(16);
-            Assert.DoesNotContain(nameof(BrixaQuestStartDialog), game.Met);
-        });
-
     /// <summary>The trail has opened its box then, and the next machine hasn't been played.</summary>
     [Fact]
     public void Who_goes_home_while_the_last_win_shows_hears_of_one_machine() => PlayedGame.Run(
@@ -60,7 +48,6 @@ public sealed class LastGoalTests
         Seat.Seasoned with { Events = ["MachineQuest"], Greeted = true, Prepare = Seat.Welcomed }, game =>
         {
             EnterFirst(game);
-            game.Meet(nameof(BrixaQuestStartDialog));
             game.CloseDialogs();
             while (BetConfig.GetInstance().CanFall()) game.Click("BottomBar/BtnLess");
             var bet = UserProfile.Instance.currentBetNumber;

@@ -34,10 +34,11 @@ public sealed class WelcomeStory : StoryTest
         Assert.Empty(game.Dialogs);
         Assert.InRange(game.Machine.onceSpinWinCoins / game.Machine.currentBetNumber, 5, 8);
         game.FinishSpin();
-        game.SpinUntil(() => WelcomeHomeManager.Instance.GetTasksOfDay(0).TrueForAll(task => task.IsTaskCollect()));
-        game.GoToLobby(closeDialogs: false);
+        // Who plays on and on has the gift of the day with his fifth level.
+        game.SpinUntil(() => game.Shows("DailyBonusDialog"));
         CollectDaily(game, hourlyBonuses: 2);
-        game.CloseDialogs();
+        game.SpinUntil(() => WelcomeHomeManager.Instance.GetTasksOfDay(0).TrueForAll(task => task.IsTaskCollect()));
+        game.GoToLobby();
         game.Picture("lobby");
         PlayHome(game);
 
@@ -54,6 +55,8 @@ public sealed class WelcomeStory : StoryTest
         game.Meet("DailyBonusDialog");
         Assert.False(game.Shows("DailyBonusDialog/Ledge/BtnAccept"));
 
+        // No sale invites him yet.
+        game.Server.Setup.SetLevel(game.Uid, 4);
         game.Restart(days: 20);
         game.Meet<WelcomeBackDialog>();
         Assert.Equal(5 * UserProfile.Instance.timelyBonus,

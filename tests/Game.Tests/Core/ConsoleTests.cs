@@ -10,16 +10,17 @@ namespace Game.Tests.Core;
 public class ConsoleTests : GameFixture
 {
     [Theory]
-    [InlineData(1800, "")]
-    [InlineData(1801, "Loading")]
-    public void A_long_absence_starts_the_game_over(int seconds, string scene)
+    [InlineData(1800, false)]
+    [InlineData(1801, true)]
+    public void A_long_absence_starts_the_game_over(int seconds, bool restarts)
     {
+        var restarted = false;
+        Stage.SetService(new Device { ContentPath = Device.Current.ContentPath, BeginAnew = () => restarted = true });
         GameConsole.ActiveGameConsole(true);
         QuillmoreSdkObject.Instance.OnApplicationPause(true);
         Stage.Clock.Skip(TimeSpan.FromSeconds(seconds));
         QuillmoreSdkObject.Instance.OnApplicationPause(false);
-        Stage.Advance(0.3);
-        Assert.Equal(scene, Engine.Screens.Scenes.Of(Stage).Name);
+        Assert.Equal(restarts, restarted);
     }
 
     [Fact]

@@ -16,13 +16,13 @@ public sealed class TaskTests
         using var game = new PlayedGame();
         foreach (var (fields, description, progress) in new[]
         {
-            ("'type':'Win','currentx':300,'targetx':1000", "Win 1K coins in all", "30%"),
-            ("'type':'Win','currentx':998,'targetx':1000", "Win 1K coins in all", "99%"),
+            ("'type':'Win','currentx':300,'targetx':1000", "Win 1K coins in total", "30%"),
+            ("'type':'Win','currentx':998,'targetx':1000", "Win 1K coins in total", "99%"),
             ("'type':'SpinTime','currentx':12,'targetx':10", "Spin 10 times", "10/10"),
             ("'type':'BiggerBet','targetx':500000,'targety':3,'currenty':1", "Bet 500K or more 3 times", "1/3"),
             ("'type':'CollectSymbol','targetx':1500,'currentx':0,'fName':'WILD'", "Collect 1500 WILD symbols",
                 "0/1500"),
-            ("'type':'Win','currentx':0,'targetx':0", "Win 0 coins in all", "0%"),
+            ("'type':'Win','currentx':0,'targetx':0", "Win 0 coins in total", "0%"),
             ("'type':'Unheard','targetx':2", "", "-1/2"),
         })
         {

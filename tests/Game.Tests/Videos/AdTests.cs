@@ -129,7 +129,7 @@ public sealed class AdTests
         QMConfig.Instant.GetDictionaryValue("AdServer")!["RewardTotalLimit"] = 3L;
         game.Click("LobbyVideoGiftsButton/Offer");
         game.Meet("SpecialRewardsMainDialog");
-        Assert.Equal("SPINS LEFT: 4", game.Text(special + "SpinLeftPanel"));
+        Assert.Equal("1 FREE SPIN", game.Text(special + "SpinLeftPanel"));
         game.CloseDialogs();
         QMConfig.Instant.GetDictionaryValue("AdServer")!["RewardTotalLimit"] = 1L;
         game.Click("LobbyVideoButton/Offer");
@@ -138,11 +138,11 @@ public sealed class AdTests
         game.CloseDialogs();
         game.Click("LobbyVideoGiftsButton/Offer");
         game.Meet("SpecialRewardsMainDialog");
-        Assert.Equal(("SPIN", "SPINS LEFT: 1"), (game.Text(special + "BtnSpin"), game.Text(special + "SpinLeftPanel")));
+        Assert.Equal(("SPIN", "1 FREE SPIN"), (game.Text(special + "BtnSpin"), game.Text(special + "SpinLeftPanel")));
         game.Click(special + "BtnSpin");
         game.Click("SpecialRewardsSettlementDialog/ContentPanel/BtnAccept");
         game.Until(() => game.Shows(special + "BtnSpin") && game.Text(special + "BtnSpin") == "TOMORROW");
-        Assert.Equal("SPINS LEFT: 0", game.Text(special + "SpinLeftPanel"));
+        Assert.Equal("0 MORE TODAY", game.Text(special + "SpinLeftPanel"));
     });
 
     [Fact]

@@ -148,7 +148,7 @@ public sealed class DailyMissionManager : Manager
         List<object?> lists = ["DailyMission", "MissionPoint", "PowerMission"];
         new UpdateStatusRequest("task", lists, new RequestCallback((reply, success) =>
         {
-            if (success && !Ended)
+            if (success)
             {
                 ParseDailyMission(reply);
                 KickOffVIPPointManager.Instance.OnBuyResponse(reply);

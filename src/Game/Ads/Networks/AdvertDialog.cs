@@ -4,7 +4,7 @@ using Game.Lobby;
 
 namespace Game.Ads.Networks;
 
-/// <summary>A few seconds of advert for a machine, with a countdown, then it goes. It can be left at any time.</summary>
+/// <summary>A few seconds of advert for a machine, with a countdown; then it goes. It can be left before.</summary>
 public sealed class AdvertDialog : UIDialog
 {
     [Child("ContentPanel/Slider")] Engine.Controls.Slider _bar = null!;

@@ -110,7 +110,7 @@ public sealed class SpecialRewardsMainDialog : UIDialog
     public override void Refresh()
     {
         if (Destroyed) return;
-        FindTextAndSetText(Panel, "SpinLeftPanel/Text", $"SPINS LEFT: {SpinsLeft}");
+        FindTextAndSetText(Panel, "SpinLeftPanel/Text", HasSpin ? "1 FREE SPIN" : $"{SpinsLeft} MORE TODAY");
         FindTextAndSetText(Panel, "BtnSpin/Text", HasSpin ? "SPIN" : SpinsLeft > 0 ? "WATCH A VIDEO" : "TOMORROW");
         Panel.Get<Button>("BtnSpin")!.Interactable = !_busy && SpinsLeft > 0;
         (BtnClose!.Node.ActiveSelf, bResponseBackButton) = (!_busy, !_busy);

@@ -75,6 +75,8 @@ public class CarouselAdUnitItem : LoopCardScrollItemUI
         ShowDots();
     }
 
+    bool Pointed => InputService.Of(Stage).Pointer.Over?.IsUnder(Node) == true;
+
     protected override void Update()
     {
         // A banner that slid away from under the finger would lose its tap.
@@ -86,7 +88,7 @@ public class CarouselAdUnitItem : LoopCardScrollItemUI
             var curve = _from % 1 == 0 ? ActionCurve.EaseInOutCubic : ActionCurve.EaseOutCubic;
             ModifyPosition(float.Lerp(_from, _to, curve.At(_moved)));
         }
-        else if ((_rested += Clock.Step) >= RestTime)
+        else if (!Pointed && (_rested += Clock.Step) >= RestTime)
         {
             _rested = 0;
             Check();

@@ -187,7 +187,7 @@ public class OnJackpotProcess : BaseExtraAward
     {
         var state = machineController.machineGameState;
         var lines = Math.Max(0, (long)state.onceSpinWinCoins - jackpot);
-        return left => state.CountAlong(left, -lines);
+        return left => state.CountAlong(left, after: lines);
     }
 
     // WIN and the balance go up together when the respins or the bonus game that have won it pay.

@@ -43,17 +43,17 @@ public partial class MachineGameState
     /// While a dialog counts a win up, WIN and the balance go with its number. What they have shown before stays.
     /// </summary>
     /// <param name="left">What the dialog still has to count; 0 when its number stands.</param>
-    /// <param name="later">
-    /// What the dialog counts ahead of its credit; below 0, what the machine has credited and counts after the dialog.
-    /// </param>
+    /// <param name="ahead">What it counts before the machine credits it.</param>
+    /// <param name="after">What the machine has credited and counts after the dialog.</param>
     /// <param name="untold">
     /// What is counted before the spin's presentation begins: the machine has credited it, but not told WIN.
     /// </param>
-    public void CountAlong(long left, long later = 0, long untold = 0)
+    public void CountAlong(long left, long ahead = 0, long after = 0, long untold = 0)
     {
-        Bus.Send(SlotControllerConstants.WinGoesAlong, displayWinCoins + untold + later - left, left > 0);
-        ComingCoins.Current.ComingWin = Math.Min(ComingCoins.Current.ComingWin, left - later);
-        Bus.Send(BalanceText.GoAlongMsg, Player.coin + later - left, left > 0);
+        var coming = left + after - ahead;
+        Bus.Send(SlotControllerConstants.WinGoesAlong, displayWinCoins + untold - coming, left > 0);
+        ComingCoins.Current.ComingWin = Math.Min(ComingCoins.Current.ComingWin, coming);
+        Bus.Send(BalanceText.GoAlongMsg, Player.coin - coming, left > 0);
     }
 
     /// <summary>What the server is told of coins that are won apart from a spin.</summary>

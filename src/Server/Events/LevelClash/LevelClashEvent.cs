@@ -71,15 +71,12 @@ public sealed class LevelClashEvent() : Feature("LevelClash")
         var round = ShopPromotions.IsOn(call, Key) ? call.World.Calendar.RoundOf(Key, call.Now) : null;
         if (!call.Player.State.ContainsKey(Key) && round == null) return;
         if (Number(State(call), "round") == (round?.Start ?? 0)) return;
-        foreach (var task in goal.All(call).Where(static task => task.Status == TaskState.Reached))
-        {
+        if (goal.All(call).Exists(static task => task.Status == TaskState.Reached))
             ServerEvents.Add(call, $"{Key}{call.NextNumber()}", new()
             {
                 ["Result"] = GrantAction, ["TriggerPoint"] = "EnterApp,BackLobby",
                 ["Para"] = new Dict { ["Source"] = Granted },
             });
-            task.Status = TaskState.Claimed;
-        }
         foreach (var task in goal.All(call).Where(static task => task.Status == TaskState.Doing && task["currentx"] > 0))
             Rewards.TellEnd(call, Key, Number(State(call), "round"), "LevelClashEndDialog", "The last dragon has flown "
                 + $"off with its hoard. You had gained {task["currentx"]} of {task["targetx"]} levels.");

@@ -119,15 +119,14 @@ public sealed class TopWinnerEvent : LiveEvent<TopWinnerRules, TopWinnerState>
         {
             var share = Board(call, state).Coins(call, round, state.Level)
                 .Times(DictionaryUtil.GetFloatByKey(prize, "rate"));
-            reward.AddRange(
-                [Awards.Of("Coins", share * (1 + bonus)), .. DictionaryUtil.GetListValue(prize, "reward") ?? []]);
+            reward.Add(Awards.Of("Coins", share * (1 + bonus)));
+            reward.AddRange(DictionaryUtil.GetListValue(prize, "reward") ?? []);
         }
         if (reward.Count == 0)
         {
             var last = Table(call, state, "prices").Keys.Max(static places => Utilities.StringToListInt(places, '-')[^1]);
-            if (rank > last)
-                Rewards.TellEnd(call, Key, round.Start, "TopWinnerEndDialog",
-                    $"The last climb is over. You finished in place {rank}; prizes went to the first {last}.");
+            Rewards.TellEnd(call, Key, round.Start, "TopWinnerEndDialog",
+                $"The last climb is over. You finished in place {rank}; prizes went to the first {last}.");
             return;
         }
         var bonusText = bonus > 0 ? $", with a bonus of +{bonus * 100:0}%!" : "!";

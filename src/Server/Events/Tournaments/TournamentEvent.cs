@@ -91,7 +91,6 @@ public sealed class TournamentEvent : LiveEvent<TournamentRules, TournamentState
     /// <summary>Who comes back when the next tournament is over too finds the prize in the inbox.</summary>
     private void Award(Call call, Round played, long rank, long coins)
     {
-        if (coins == 0) return;
         var id = $"{Key}{call.NextNumber()}";
         if (call.Now < At(call, played.End + Rules(call).Pause * 1000).End)
             Rewards.Offer(call, id, "OpenTouramentWinDialog", SettledBuff.Due, [Awards.Of("Coins", coins)],
