@@ -36,8 +36,7 @@ public sealed class SlotBrixaQuestPanel : QuestPanel
     {
         if (IsTaskDone || Trail.GetNowTask()?.IsTaskDone() != true) return;
         IsTaskDone = true;
-        if (BetweenSpins.Automatic) BetweenSpins.AfterAutomatic(Tell);
-        else BetweenSpins.RunAlone(Tell);
+        BetweenSpins.Announce(Tell);
     }
 
     void Tell()

@@ -46,8 +46,7 @@ public sealed class CollectQuestGamePanel : QuestPanel
         Stage.Bus.Send(QuestMsg.Progress);
         if (!Map.CheckQuestNodeAward) return;
         IsCheckQuestTask = false;
-        if (BetweenSpins.Automatic) BetweenSpins.AfterAutomatic(Map.SettleNode);
-        else Later.After(1.5f, Map.SettleNode);
+        Later.After(1.5f, static () => BetweenSpins.Announce(Map.SettleNode));
     }
 
     /// <summary>Its time while it runs, else how long the one on sale lasts.</summary>

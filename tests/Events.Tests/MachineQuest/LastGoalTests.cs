@@ -80,7 +80,7 @@ public sealed class LastGoalTests
     /// <summary>While the last win shows, another event's button leads him elsewhere.</summary>
     [Fact]
     public void Who_doesnt_leave_by_the_trail_sees_its_box_open_in_the_lobby() => PlayedGame.Run(
-        Seat.Seasoned with { Events = ["MachineQuest"], Greeted = true }, static game =>
+        Seat.Seasoned with { Events = ["MachineQuest"], Greeted = true, Prepare = Seat.Welcomed }, static game =>
         {
             FinishFirst(game);
             var before = game.Coins;
@@ -93,7 +93,7 @@ public sealed class LastGoalTests
         });
 
     [Fact]
-    public void A_box_won_by_automatic_spins_that_outlast_the_quest_is_told_when_they_stop() => PlayedGame.Run(
+    public void A_box_won_by_automatic_spins_that_outlast_the_quest_is_told_at_home() => PlayedGame.Run(
         Seat.Seasoned with { Events = ["MachineQuest"] }, static game =>
         {
             EnterFirst(game);
@@ -104,6 +104,7 @@ public sealed class LastGoalTests
             game.Stage.Clock.Skip(Trail.GetExpireDateTime() - ServerTime.Now + TimeSpan.FromMinutes(1));
             game.Wait(10);
             game.Machine.autoRun = false;
+            game.GoToLobby(closeDialogs: false);
             game.Meet(nameof(BrixaQuestAwardDialog));
             game.CloseDialogs();
             Assert.Equal(0, ComingCoins.Current.PrizeCoins);
