@@ -25,6 +25,7 @@ public sealed class LetterWordsTests
         game.NearlyFinishMission();
         game.Enter();
         game.StartSpin();
+        game.Server.Setup.Change(game.Uid, Seat.FillStart);
         game.Restart(days: 1);
         game.CloseDialogs();
         Assert.Contains("MISSION POINTS", Letters(game));
