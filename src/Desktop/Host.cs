@@ -139,7 +139,6 @@ public sealed class Host : IDisposable
             for (; owed >= Clock.Step * 0.98; owed -= Clock.Step) stepped |= Step(!stepped);
             if (stepped && IsDue(now))
             {
-                _comes = _comes && (_scene == null || SceneRenderer.Of(_stage!).Painting);
                 Draw(seen: !_comes && !GivesWay(now));
                 if (_seen) (_shown, _took) = (clock.Elapsed.TotalSeconds, clock.Elapsed.TotalSeconds - now);
             }
@@ -229,7 +228,9 @@ public sealed class Host : IDisposable
         // A new scene is the time to let old pictures go: it builds up everything anyway.
         if (scenes.Current != _scene) renderer.StartOver(_painter, scenes.Kept);
         _scene = scenes.Current;
+        var missed = _painter.Missed;
         renderer.Draw(_painter);
+        _comes &= _scene == null || _painter.Missed != missed;
         if (seen) Raylib.SwapScreenBuffer();
         (_step, _longest) = (0, Math.Max(_longest, _step + OwnTime.Now() - began));
     }

@@ -12,6 +12,7 @@ public sealed class SteadyTime(TimeProvider computer, string? kept = null) : Tim
     /// <summary>The last moment that the game has seen, and what the computer's clock showed then.</summary>
     private DateTimeOffset seen = Read(kept?.Split(' ')[0]), shown = Read(kept?.Split(' ')[^1]);
 
+    /// <summary>To be saved with the players.</summary>
     public string Kept
     {
         get

@@ -53,7 +53,7 @@ public sealed class CalendarTests
         AssertColumnHoldsAll(game);
         Game.Slots.Data.BetConfig.GetInstance().MaximumBetting();
         for (var spin = 0; spin < 5; spin++) unasked.During(game, "spin", () => game.Spin(), pause: 0.5);
-        unasked.During(game, "spin", pause: 1);
+        unasked.During(game, "spin", pause: 3);
         unasked.During(game, "way back", () => game.GoToLobby());
     }
 

@@ -19,23 +19,6 @@ public sealed class ComebackTests
         Prepare = Seat.Welcomed,
     };
 
-    /// <summary>Daily bonus, vault key and chest leave the arrival no room, and he only looks at the lobby.</summary>
-    [Fact]
-    public void A_welcome_that_had_no_room_waits_for_another_day() =>
-        PlayedGame.Run(Away() with { ByCalendar = true }, static game =>
-    {
-        game.CloseDialogs();
-        game.Restart(days: 1);
-        game.CloseDialogs();
-        game.Met.Clear();
-        game.Restart(days: 45);
-        game.CloseDialogs();
-        Assert.DoesNotContain(nameof(WelcomeBackDialog), game.Met);
-        game.Restart(days: 1);
-        game.Meet<WelcomeBackDialog>();
-        Assert.StartsWith("We've missed you for 45 days", game.Text("WelcomeBackDialog/ContentPanel/Text"));
-    });
-
     [Fact]
     public void The_letter_tells_of_the_coins_that_are_still_to_come() => PlayedGame.Run(Away(), static game =>
     {

@@ -120,10 +120,25 @@ public sealed class LastCoinsTests
     }
 
     [Fact]
+    public void Who_leaves_the_shop_without_coins_plays_on_at_a_bet_for_twenty_spins() => PlayedGame.Run(
+        Seat.Newcomer with { Level = 12, Coins = 49_000 }, static game =>
+        {
+            game.Enter();
+            game.Click("BottomBar/BtnMaxBet");
+            game.Click("BottomBar/BtnSpin");
+            game.Meet("ShopDialog");
+            game.CloseDialogs();
+            Assert.Equal(2_000, UserProfile.Instance.currentBetNumber);
+            game.Met.Clear();
+            game.StartSpin();
+            Assert.DoesNotContain("ShopDialog", game.Met);
+        });
+
+    [Fact]
     public void The_house_helps_whom_a_new_level_has_left_below_the_lowest_bet() => PlayedGame.Run(
         Seat.Seasoned with
         {
-            Level = 31, Coins = 20_000,
+            Level = 32, Coins = 20_000,
             Prepare = static (server, uid) => server.Setup.Change(uid,
                 static call => call.Player.Exp = call.World.Levels.Exp(call.Player.Level) - 1),
         }, game =>
@@ -133,7 +148,7 @@ public sealed class LastCoinsTests
             var bet = UserProfile.Instance.currentBetNumber;
             game.Spin();
             game.CloseDialogs();
-            Assert.Equal(32, UserProfile.Instance.lv);
+            Assert.Equal(33, UserProfile.Instance.lv);
             Assert.True(bet < BetConfig.GetInstance().GetMinBet());
             while (game.Coins >= bet)
             {

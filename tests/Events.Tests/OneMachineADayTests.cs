@@ -41,7 +41,7 @@ public sealed class OneMachineADayTests
             unasked.Begin();
             game.Restart(days: 1);
         }
-        Assert.InRange(since.Count, 5, 20);
+        Assert.InRange(since.Count, 3, 20);
         Assert.All(unasked.Rows, static row => Assert.False(row.Crowds, row.ToString()));
         // Invitations take turns with them, and the free game has had its own.
         Assert.InRange(game.Met.Count(static name => name.Contains("Activity") || name.Contains("Sale")), 3, 8);

@@ -410,6 +410,7 @@ public sealed class SlowLinkTests
             game.Wait(3);
             Assert.DoesNotContain(nameof(SkyRaceMainDialog), game.Met);
             game.Machine.autoRun = false;
+            game.GoToLobby(closeDialogs: false);
             game.Meet<SkyRaceMainDialog>();
         });
 

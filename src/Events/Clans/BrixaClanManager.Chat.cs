@@ -33,7 +33,7 @@ public sealed partial class BrixaClanManager
         Open<BrixaClanClubMainDialog>(_ => OnAddKeepAlive(), () =>
         {
             callBack?.Invoke();
-            if (hall == _hall && !Ended) KeepAliveManager.Instance.OnCloseByName(Key);
+            if (hall == _hall) KeepAliveManager.Instance.OnCloseByName(Key);
         });
     }
 

@@ -131,7 +131,7 @@ public sealed partial class BrixaClanManager : IndieGame_2021
         var end = seasonTime;
         QMCross.AddNotify(new Notify(GetSeasonTime(), () =>
         {
-            if (Ended || !IsJoined || IsRequesting) return;
+            if (!IsJoined || IsRequesting) return;
             _rewardAskedFor = end;
             OnCollectSeasonRewardResponse();
         }, null, Key));
@@ -199,7 +199,7 @@ public sealed partial class BrixaClanManager : IndieGame_2021
 
     public void OnOpenBrixaClanChestUpgraded(Action? callBack)
     {
-        if (Ended || _showsUpgrade || !HasNewChest)
+        if (_showsUpgrade || !HasNewChest)
         {
             callBack?.Invoke();
             return;

@@ -45,7 +45,6 @@ public sealed partial class CookingMasterManager
 
     public void CollectCurrencyTask(Action<Dict?, bool> callBack) => mCurrencyTask?.CollectTaskAward((reply, success) =>
     {
-        if (Ended) return;
         if (success) ReadCurrencyTask(reply, tell: false);
         callBack(reply, success);
         if (success) OnReceiveReward(reply);

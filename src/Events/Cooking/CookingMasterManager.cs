@@ -171,7 +171,7 @@ public sealed partial class CookingMasterManager : IndieGame_2021
         if (!IsRunning) return;
         QuillmoreSdkObject.Instance.AddNotify(new Notify(midnight, () =>
         {
-            if (Ended || !IsRunning) return;
+            if (!IsRunning) return;
             UpdateStatus();
             RefreshAt(midnight.AddDays(Math.Max(0, (ServerTime.Now - midnight).Days) + 1));
         }));

@@ -173,7 +173,6 @@ public sealed class DefendFarmManager : IndieGame_2021
 
     void OnAttacked(Dict reply)
     {
-        if (Ended) return;
         var round = mRound;
         Rewards.HandOver(reply);
         Guard(() => ParseServerData(GetIndieGameDict(reply) ?? []));
@@ -188,7 +187,7 @@ public sealed class DefendFarmManager : IndieGame_2021
     /// <summary>The player has seen which cows are left.</summary>
     public void RecordCows()
     {
-        if (Ended || !IsRunning || IsCheckCowList()) return;
+        if (!IsRunning || IsCheckCowList()) return;
         _seen.Send(new() { ["receiveType"] = Key, ["subType"] = "CowListRecord" },
             reply => mCowListRecord = Cows(GetIndieGameDict(reply), "CowListRecord") ?? mCowListRecord);
     }
@@ -206,17 +205,15 @@ public sealed class DefendFarmManager : IndieGame_2021
     /// <summary>Shows how the night has ended; then comes its prize, or the offer when no cow is left.</summary>
     public void OnDefendFarmSettlement()
     {
-        if (PlayContext.Current.Machine == null) BetweenSpins.RunAlone(ShowEnd);
-        else BetweenSpins.Announce(ShowEnd, dropped: OnDefendFarmSettlement);
+        if (PlayContext.Current.Machine == null) BetweenSpins.Tell(ShowEnd);
+        else BetweenSpins.Announce(ShowEnd);
     }
 
     void ShowEnd()
     {
-        if (Ended) return;
         IsGuide = false;
         OpenDialog(nameof(DefendFarmMainDialog), () =>
         {
-            if (Ended) return;
             if (mCowList.Count == 0) OpenDialog(nameof(DefendFarmRechargeDialog), part: "Recharge");
             else EventManager.Instance.DoEvent(Key, log: false);
         }, init: dialog =>

@@ -94,9 +94,7 @@ public sealed partial class BrixaLeaguesManager
         {
             mIsSwitch = true;
             Stage.Current.Bus.Send(SeasonEndMsg);
-            if (BetweenSpins.Automatic)
-                BetweenSpins.AfterAutomatic(() => BetweenSpins.Announce(OpenResult, ShowInLobby), ShowInLobby);
-            else BetweenSpins.RunAlone(OpenResult);
+            BetweenSpins.Tell(OpenResult);
         }
     }
 
@@ -137,12 +135,10 @@ public sealed partial class BrixaLeaguesManager
         SharedPrefs.Save();
     }
 
-    void ShowInLobby() => Game.Features.Kit.Payout.ShowInLobby(OpenResult);
-
     void OpenResult()
     {
         // The player may have closed the season by himself meanwhile.
-        if (!Ended && IsCanSwitch()) OpenDialog(nameof(BrixaLeaguesResultDialog), part: "Result");
+        if (IsCanSwitch()) OpenDialog(nameof(BrixaLeaguesResultDialog), part: "Result");
     }
 
     static void OnNextLeaguesStart() => Stage.Current.Bus.Send(NextSeasonMsg);
@@ -190,7 +186,7 @@ public sealed partial class BrixaLeaguesManager
         request.SetRequestCallBack(new RequestCallback((reply, success) =>
         {
             IsRequesting = false;
-            if (success && !Ended) answered(reply, wait.Stays);
+            if (success) answered(reply, wait.Stays);
             wait.End();
         }));
         request.Send();

@@ -134,7 +134,6 @@ public sealed class LevelClashManager : Manager
     public void Send(int? place, Action? failed = null) =>
         new UpdateStatusRequest(Key, place is { } picked ? [(long)picked] : [], new RequestCallback((reply, success) =>
         {
-            if (Ended) return;
             if (success) RefreshData(reply);
             else failed?.Invoke();
         })).Send();

@@ -56,7 +56,7 @@ public sealed partial class MedalManager
         new MedalBonusGameRequest(new() { ["getMedalBonus"] = true }, new RequestCallback((reply, success) =>
         {
             _entering = false;
-            if (success && !Ended)
+            if (success)
             {
                 ParseBonusGameData(reply);
                 if (wait.Stays)
@@ -76,7 +76,7 @@ public sealed partial class MedalManager
         Bonus.MedalBonusGameDialog? game = null;
         OpenDialog(nameof(Bonus.MedalBonusGameDialog), () =>
         {
-            if (Ended || game is not { gameAward.Count: > 0 }) closed?.Invoke();
+            if (game is not { gameAward.Count: > 0 }) closed?.Invoke();
             else OpenMedalBonusGameAwardDialog(game.gameAward, closed);
         }, part: "BonusGame", init: dialog => game = (Bonus.MedalBonusGameDialog)dialog);
     }

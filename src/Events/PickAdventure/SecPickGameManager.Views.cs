@@ -32,7 +32,7 @@ public sealed partial class SecPickGameManager
     /// <summary>The track and the level both watch for what is due.</summary>
     void OpenOnce(string screen, string part, Action? closed)
     {
-        if (Ended || DialogManager.Find(screen) != null) closed?.Invoke();
+        if (DialogManager.Find(screen) != null) closed?.Invoke();
         else OpenDialog(screen, closed, part: part);
     }
 

@@ -94,7 +94,7 @@ public sealed class SkyRaceManager() : ContestManager(Key)
     public void OpenResult()
     {
         if (!HasResult || _ended || IsRequesting || !IsGameReady()) return;
-        Ask(null, _ => BetweenSpins.AfterAutomatic(() =>
+        Ask(null, _ => BetweenSpins.Announce(() =>
         {
             // The player may have it open by then.
             if (HasResult && !Ended && !DialogManager.IsOpen<SkyRaceMainDialog>())
@@ -114,7 +114,7 @@ public sealed class SkyRaceManager() : ContestManager(Key)
             IsRequesting = false;
             // The invitation leaves as the answer is read.
             var stays = wait?.Stays == true;
-            if (success && !Ended) Take(reply, () => taken(stays));
+            if (success) Take(reply, () => taken(stays));
             wait?.End();
         }));
         request.Send();

@@ -40,7 +40,7 @@ public sealed partial class SnakeLadderGameManager
     /// <summary>Without a die the boosters are offered, after a moment.</summary>
     public void CheckShowIndieGameBuffDialog() => Later.After(0.5, () =>
     {
-        if (!Ended && DialogManager.IsOpen<SnakeLadderGamePanelDialog>() && !HasGameCard()) OpenIndieGameBuffDialog();
+        if (DialogManager.IsOpen<SnakeLadderGamePanelDialog>() && !HasGameCard()) OpenIndieGameBuffDialog();
     });
 
     /// <summary>For a roll that ends after its board has closed.</summary>

@@ -105,7 +105,6 @@ public sealed partial class TreasureHunterGameManager
         var answer = new WebRequestQMEvent().SetRequestCallBackWithOnEnd((reply, success) =>
         {
             if (!success) giveBack();
-            if (Ended) return;
             IsRequesting = false;
             if (success && GetIndieGameDict(reply) is { } section) callBack(reply!, section);
         });

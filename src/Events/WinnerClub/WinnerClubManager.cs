@@ -159,7 +159,7 @@ public sealed class WinnerClubManager : IndieGame_T20, IWinnerClub
         new UpdateStatusRequest("task", [TaskName], new RequestCallback((reply, success) =>
         {
             IsUpdateStatusing = false;
-            if (success && !Ended) Guard(() => OnSpinUpdateTask(reply));
+            if (success) Guard(() => OnSpinUpdateTask(reply));
         })).Send();
     }
 

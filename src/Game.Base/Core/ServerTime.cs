@@ -1,8 +1,8 @@
 namespace Game.Core;
 
 /// <summary>
-/// The game's clock: the device's, corrected by the offset to the server's that the last reply or push showed.
-/// All its moments are local times, cut to milliseconds.
+/// The game's clock: <see cref="SystemTime"/>, corrected by what the last reply or push showed if the server isn't the
+/// game's own. All its moments are local times, cut to milliseconds.
 /// </summary>
 public static class ServerTime
 {
@@ -34,8 +34,8 @@ public static class ServerTime
 }
 
 /// <summary>
-/// The device's local time, by the offset from UTC with which this run began: so moments can be compared and subtracted
-/// also while the clocks change to summer time and back.
+/// The time of the game's own server, or else the device's, as local time by the offset from UTC with which this run
+/// began: so moments can be compared and subtracted also while the clocks change to summer time and back.
 /// </summary>
 public static class SystemTime
 {

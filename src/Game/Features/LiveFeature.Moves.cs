@@ -21,10 +21,9 @@ public abstract partial class LiveFeature
         Kit.Claim.Ask(ask, reply =>
         {
             INotices.Current.CloseWaiting(move);
-            if (!Ended) Answered(move, own, reply);
+            Answered(move, own, reply);
         }, late: reply =>
         {
-            if (Ended) return;
             if (IsRequesting) Resync();
             else Answered(move, Begin(move), reply);
         });

@@ -130,7 +130,7 @@ public abstract partial class LiveFeature : Manager
         type ??= GetIndieGame_Key();
         new UpdateStatusRequest(type, [type], new RequestCallback((reply, success) =>
         {
-            if (success && !Ended) Guard(() => take(reply));
+            if (success) Guard(() => take(reply));
             IsUpdateStatusing = false;
         })).Send();
     }

@@ -5,12 +5,14 @@ internal static class OldRecords
 {
     private static readonly string[] Names =
     [
-        "visits", "clockWentBack", "clockWasAhead", "clockPutRight", "clockPutBack", "rightDay", "dayAhead",
-        "dayWentBack", "dayBefore", "dayHadEarly", "swept", "begun", "placesPaid", "lottoSeasons", "albumPaid",
+        "clockWentBack", "clockWasAhead", "clockPutRight", "clockPutBack", "rightDay", "dayAhead", "dayWentBack",
+        "dayBefore", "dayHadEarly", "swept", "begun", "placesPaid", "lottoSeasons", "albumPaid",
     ];
 
     public static void Drop(Dict state)
     {
+        // All of them have this.
+        if (!state.Remove("visits")) return;
         foreach (var name in state.Keys.ToList())
             if (Names.Contains(name) || name.EndsWith("Over", StringComparison.Ordinal)
                 || name.EndsWith("Days", StringComparison.Ordinal)) state.Remove(name);

@@ -41,7 +41,7 @@ public sealed class MissionsGrowthStory : StoryTest
         game.Server.Setup.SetLevel(game.Uid, 7);
         game.SpinUntil(static () => MissionPassManager.Instance.hasPlayerDataFlag, most: 1);
         Assert.Equal(2, MissionPassManager.Instance.GetCurrentChallengeLevel());
-        Assert.Equal(20, Reach(game, 11, "GrowthTaskLevelAwardDialog"));
+        Assert.Equal(20, Reach(game, 11, "GrowthTaskFeatureAwardDialog"));
         Assert.Equal(40 + 60 + 80 + 100 + 200, Reach(game, 100, "GrowthTaskFinalAwardDialog"));
         Assert.False(game.Shows(Button));
         // Who leaves before he has read his letters finds them later.
@@ -81,7 +81,8 @@ public sealed class MissionsGrowthStory : StoryTest
     {
         game.Server.Setup.SetLevel(game.Uid, level);
         game.Restart();
-        game.Enter(closeDialogs: false);
+        game.Enter();
+        game.Click(Button);
         game.Meet<GrowthTaskMainDialog>();
         var gems = game.Booked().Gems;
         game.Then(dialog);

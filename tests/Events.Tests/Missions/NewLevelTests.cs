@@ -1,7 +1,9 @@
 using Engine.Input;
 using Events.Missions;
 using Game.Account;
+using Game.Core;
 using Game.Lobby;
+using Game.Slots.Data;
 using Game.Slots.Runtime;
 using Game.UI.Tips;
 
@@ -79,14 +81,14 @@ public sealed class NewLevelTests
                 if (idle == 10 && now != level && Tap("BtnMaxBet")) level = now;
                 if (idle > 25 && game.Machine.leftFreespinTime <= 0 && now < 5 && Tap("BottomBar/BtnSpin")) idle = 0;
                 foreach (var tip in game.Stage.Root.GetAllBelow<TipPanel>().Where(static tip => tip.open))
-                    told.Add(tip is UnlockMachineTipsPanel ? game.Text("UnlockMachine/Name") : tip.GetType().Name);
+                    told.UnionWith(StoppedReelsTests.Told(tip));
                 game.Answer();
                 game.Step();
             }
             game.FinishSpin();
-            Assert.Superset(
-                new HashSet<string> { "DOUGHNUT DERBY", "POSTCARD PIER", "FINAL CURTAIN DEAL", nameof(NewMissionTip) },
-                told);
+            var machines = Enumerable.Range(2, 3).SelectMany(DataConfigManager.GetInstance().GetNewUnlockMachineByLevel);
+            Assert.Superset(machines.Select(static machine => MachineArt.Of(machine.name).Picture(0))
+                .Append(nameof(NewMissionTip)).ToHashSet(), told);
 
             bool Tap(string button)
             {

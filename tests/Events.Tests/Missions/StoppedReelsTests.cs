@@ -98,7 +98,7 @@ public sealed class StoppedReelsTests
             Assert.All(read.Values, static frames => Assert.InRange(frames, 60, 400));
         });
 
-    static IEnumerable<string> Told(TipPanel tip) => tip switch
+    internal static IEnumerable<string> Told(TipPanel tip) => tip switch
     {
         LevelUpPanel => [tip.Node.GetAllBelow<Label>()[0].Text],
         UnlockMachineTipsPanel => tip.Node.GetAllBelow<MachineIcon>(hidden: false)

@@ -14,7 +14,7 @@ public sealed class UsedWindowTests
         static game =>
         {
             game.Until(() => game.Shows("MissionChestUnlockDialog"));
-            game.Wait(4);
+            game.Wait(1);
             game.Click("MissionChestUnlockDialog/ContentPanel/BtnAccept");
             game.Wait(4);
             Assert.True(game.Shows("MissionPassPanel/BtnCollectAll"));

@@ -137,6 +137,7 @@ public sealed class KeptPrizeTests
             call.SetGroup("welcome", true);
             call.Player.Part("greetings")["visits"] = day - 1;
         }) });
+        game.Server.Setup.Change(game.Uid, Seat.FillStart);
         game.Restart(days: 1);
         game.CloseDialogs();
         game.Restart();
@@ -239,9 +240,12 @@ public sealed class KeptPrizeTests
         game.Enter();
         game.SpinUntil(static () =>
             WelcomeHomeManager.Instance.GetTasksOfDay(0).TrueForAll(static task => task.IsTaskCollect()));
-        // A win that is still to be told would come before it.
+        // A win that is still to be told would come before it, and so would a sale.
         game.GoToLobby();
+        game.Server.Setup.SetLevel(game.Uid, 4);
         game.Restart(days: 8);
+        game.Enter();
+        game.GoToLobby(closeDialogs: false);
         // Two hourly bonuses for the tasks, and three for the chest that their hearts reach.
         Assert.Equal(5 * UserProfile.Instance.timelyBonus, Collect(game));
         AssertNoneLeft(game);

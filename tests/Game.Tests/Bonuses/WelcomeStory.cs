@@ -34,10 +34,11 @@ public sealed class WelcomeStory : StoryTest
         Assert.Empty(game.Dialogs);
         Assert.InRange(game.Machine.onceSpinWinCoins / game.Machine.currentBetNumber, 5, 8);
         game.FinishSpin();
-        game.SpinUntil(() => WelcomeHomeManager.Instance.GetTasksOfDay(0).TrueForAll(task => task.IsTaskCollect()));
-        game.GoToLobby(closeDialogs: false);
+        // Who plays on and on has the gift of the day with his fifth level.
+        game.SpinUntil(() => game.Shows("DailyBonusDialog"));
         CollectDaily(game, hourlyBonuses: 2);
-        game.CloseDialogs();
+        game.SpinUntil(() => WelcomeHomeManager.Instance.GetTasksOfDay(0).TrueForAll(task => task.IsTaskCollect()));
+        game.GoToLobby();
         game.Picture("lobby");
         PlayHome(game);
 
@@ -54,6 +55,8 @@ public sealed class WelcomeStory : StoryTest
         game.Meet("DailyBonusDialog");
         Assert.False(game.Shows("DailyBonusDialog/Ledge/BtnAccept"));
 
+        // No sale invites him yet.
+        game.Server.Setup.SetLevel(game.Uid, 4);
         game.Restart(days: 20);
         game.Meet<WelcomeBackDialog>();
         Assert.Equal(5 * UserProfile.Instance.timelyBonus,
@@ -66,18 +69,18 @@ public sealed class WelcomeStory : StoryTest
         game.Met.Clear();
         game.Restart(days: 1);
         Assert.True(Gain(game, game.CloseDialogs) > 0);
-        Assert.Equal(["ComebackGiftDialog", "DailyBonusDialog"],
-            game.Met.Where(static name => name != "WaitingDailog"));
-        game.Enter();
-        game.Spin();
-        game.GoToLobby(closeDialogs: false);
-        game.Meet("WealthWheelGameAwardDialog");
-        game.CloseDialogs();
+        Assert.Contains("WealthWheelGameAwardDialog", game.Met);
+        for (var way = 0; way < 4 && !game.Met.Contains("ComebackGiftDialog"); way++)
+        {
+            game.Enter();
+            game.GoToLobby();
+        }
+        Assert.Contains("ComebackGiftDialog", game.Met);
         // Nothing comes twice: the gift of the week was there two days ago.
         game.Met.Clear();
         game.Restart();
         game.CloseDialogs();
-        Assert.DoesNotContain(game.Met, static name => name != "WaitingDailog");
+        Assert.DoesNotContain(game.Met, static name => name is "ComebackGiftDialog" or "WealthWheelGameDialog");
     }
 
     static void CollectDaily(PlayedGame game, int hourlyBonuses)

@@ -66,8 +66,7 @@ public sealed class DailyMissionChallengeManager : IndieFeature_2020
         Stage.Current.Bus.Send(MissionMsg.FinalAwardDue);
         Later.After(1, () => BetweenSpins.RunOver<MissionMainPanelDialog>(() =>
         {
-            // A new day offers it by itself.
-            if (Ended || !mShowFinalAward)
+            if (!mShowFinalAward)
             {
                 _showing = false;
                 return;

@@ -7,7 +7,7 @@ namespace Events.Missions.Daily;
 /// </summary>
 static class LeftAlone
 {
-    const float Seconds = 5;
+    const float Seconds = 2;
 
     static DailyMissionManager Daily => DailyMissionManager.Instance;
 

@@ -1,6 +1,8 @@
 namespace Events.Missions.Growth;
 
-/// <summary>A milestone has been reached: a feature, an award or the final ones. It claims all that are due.</summary>
+/// <summary>
+/// A milestone has been reached: features, awards or the final ones. It tells of all that are due, and claims them.
+/// </summary>
 public sealed class GrowthTaskAwardDialog : EventRewardDialog
 {
     List<GrowthTask> _due = [];
@@ -9,10 +11,17 @@ public sealed class GrowthTaskAwardDialog : EventRewardDialog
     {
         _due = GrowthTaskManager.Instance.Due;
         Show(MissionViews.Summed(_due.SelectMany(static task => task.Awards())));
-        Node.Write("ContentPanel/Text", reached.mIsFeature ? reached.mTitle
-            : $"You have reached level {reached.Level}!");
-        Node.Write("ContentPanel/UnlockText", reached.mDesc);
-        MonoFun.FindImageAndSetTexture(Node, "ContentPanel/Feature", reached.Picture);
+        var doors = _due.FindAll(static task => task.mIsFeature);
+        var (title, text) = doors switch
+        {
+            [] => ($"You have reached level {reached.Level}!", reached.mDesc),
+            [var door] => (door.mTitle, door.mDesc),
+            _ => ($"{doors.Count} new things to do",
+                string.Join('\n', doors.Select(static door => $"{door.mTitle}: {door.mDesc}"))),
+        };
+        Node.Write("ContentPanel/Text", title);
+        Node.Write("ContentPanel/UnlockText", text);
+        MonoFun.FindImageAndSetTexture(Node, "ContentPanel/Feature", doors.LastOrDefault(reached).Picture);
     }
 
     protected override bool Collect(Action<Dict?> paid, Action failed)

@@ -89,7 +89,8 @@ public sealed class GrowthTaskManager : Manager
 
     public void OpenAwardDialog(GrowthTask reached, Action callBack)
     {
-        var kind = reached.Level == mFinalLevel ? "FinalAward" : reached.mIsFeature ? "FeatureAward" : "LevelAward";
+        var kind = reached.Level == mFinalLevel ? "FinalAward"
+            : Due.Exists(static task => task.mIsFeature) ? "FeatureAward" : "LevelAward";
         MissionViews.Open<GrowthTaskAwardDialog>($"{Key}{kind}Dialog", Bundle(kind),
             dialog => dialog.Init(reached), callBack);
     }

@@ -106,7 +106,7 @@ public sealed partial class MissionPassManager : Manager
         IsUpdateStatus = true;
         new UpdateStatusRequest(Key, [], new RequestCallback((reply, success) =>
         {
-            if (success && !Ended)
+            if (success)
             {
                 ParseMissionPassPlayerData(reply, IsInit: EndDateTime <= ServerTime.Now);
                 Stage.Current.Bus.Send(MissionMsg.Pass);

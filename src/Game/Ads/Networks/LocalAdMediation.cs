@@ -18,9 +18,9 @@ sealed class LocalAdMediation : IAdMediation
     public void Show(ADType type, string placement, Action<AdReport> report)
     {
         if (_playing.Exists()) return;
-        // Not for the one that he is playing.
+        // Not for the one that he is playing or comes from.
         var machines = DataConfigManager.GetInstance().slotOrderMachineConfigs.FindAll(static machine =>
-            machine.name != PlayContext.Current.Machine && !machine.IsSlotMachineLockedForLevelRestricted());
+            machine.name != PlayContext.Current.LastMachine && !machine.IsSlotMachineLockedForLevelRestricted());
         var turn = SharedPrefs.GetInt(Turn);
         SharedPrefs.SetInt(Turn, turn + 1);
         DialogManager.OpenAtOnce<AdvertDialog>(null, dialog =>

@@ -22,7 +22,7 @@ public sealed class VipLevelUpDialog : UIDialog
     });
 
     /// <summary>For a level that neither a purchase nor a new level of the player's tells of.</summary>
-    internal static void GreetWhenQuiet() => Features.Kit.Payout.RunWhenQuiet(static () =>
+    internal static void GreetWhenQuiet() => Slots.Runtime.BetweenSpins.Announce(static () =>
     {
         if (UserProfile.Instance.vipLevelUp) Greet(null);
     });
