@@ -14,6 +14,9 @@ public sealed class ChoiceTests
     [InlineData("di-dad88", "Lantern; Dragon; Lantern", 100, 3)]
     [InlineData("riziroz-ozor-ired-azor", "Temple; Temple; Temple", 75, 2)]
     [InlineData("vod-orevoz-azazov", "*; *; *; Gavel", 145, 4)]
+    [InlineData("r10-oziv-iviv", "Camel; *; Camel; *; Camel", 130, 5)]
+    [InlineData("vidudur-aridi-zavor", "Mill; *; Mill; *; Mill", 120, 3)]
+    [InlineData("zozider-orizi", "Case; Case; Case", 130, 4)]
     public void No_choice_decides_what_a_machine_returns(string file, string reels, int every, int choices)
     {
         var usual = Won(null);

@@ -2,7 +2,7 @@ namespace Themes.Wheels;
 
 /// <summary>
 /// A bonus of offers, of which the player takes one. Whoever chooses for him, the simulator or a machine that spins by
-/// itself, takes the first that looks worth "GoodOffer", else the last: a blind choice would win much less.
+/// itself, takes the first that looks worth "GoodOffer", else the last: a blind choice would win less.
 /// </summary>
 public abstract class TakeOrTryData<TAward>(string name, Dict? gameInfos) : BonusData<TAward>(name, gameInfos)
     where TAward : GameAward, new()
