@@ -56,6 +56,8 @@ public sealed class MissionItemUI1 : Component
         Node.Write("LockText", Unlock_Description_Text);
         var stars = task?.GetMissionStarCount()
             ?? MissionPassManager.Instance.GetDailyMissionStarByIndex(mUIIndex) * (Booster.Stars.Runs ? 2 : 1);
+        // Before the pass opens, nobody knows those of later missions.
+        Node.Switch("StarPanel", stars > 0);
         Node.Write("StarPanel/Text", stars);
         Node.Switch("StarPanel/BoosterBuff", Booster.Stars.Runs);
         Node.Switch("Award", task != null);
