@@ -22,17 +22,15 @@ public sealed partial class CookingMasterManager
         // An invitation that has waited beside it leads here as well.
         if (_tillWaits || !CheckCurrencyTaskFull()) return;
         _tillWaits = true;
-        BetweenSpins.Announce(TellOfFullTill, dropped: static () => Payout.RunWhenQuiet(TellOfFullTill));
+        BetweenSpins.Announce(TellOfFullTill, dropped: () => Payout.RunWhenQuiet(TellOfFullTill));
     }
 
-    static void TellOfFullTill()
+    void TellOfFullTill()
     {
-        // Midnight may have brought another manager, whose till is as full.
-        var kitchen = Instance;
-        kitchen._tillWaits = false;
+        _tillWaits = false;
         // The player may have cooked before its turn came, or the bistro may have closed.
-        if (kitchen.IsRunning && kitchen.CheckCurrencyTaskFull())
-            kitchen.OpenDialog("CookingMasterMaximumCurrencyDialog", atOnce: false, part: "Start");
+        if (IsRunning && CheckCurrencyTaskFull())
+            OpenDialog("CookingMasterMaximumCurrencyDialog", atOnce: false, part: "Start");
     }
 
     public void OpenLevelDialog(Action? startBack = null, Action? callBack = null) =>

@@ -120,7 +120,7 @@ public sealed class BrixaQuestManager : IndieGame_2021
         Payout.ShowInLobby(() =>
         {
             _opens = false;
-            if (WaitsForBox && !Ended) OpenIndieGameMainPanelDialog();
+            if (WaitsForBox) OpenIndieGameMainPanelDialog();
         });
     }
 

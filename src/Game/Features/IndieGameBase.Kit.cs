@@ -101,7 +101,7 @@ public abstract partial class IndieGameBase
         {
             _invites = false;
             closed?.Invoke();
-        }, game => full || !game.IsSpinCardMaxCount());
+        }, () => full || !IsSpinCardMaxCount());
     }
 
     /// <summary>Says once that spins give no more cards, each time their number has climbed to the most.</summary>
@@ -113,21 +113,20 @@ public abstract partial class IndieGameBase
             return;
         }
         mCheckOverSpinCount = false;
-        OpenBetweenSpins(screen, closed, static game => game.IsSpinCardMaxCount(), follows: true);
+        OpenBetweenSpins(screen, closed, IsSpinCardMaxCount, follows: true);
     }
 
     /// <param name="holds">The player may have played his cards before its turn comes, or earned more.</param>
     /// <param name="follows">Until then it holds beside other reels, too.</param>
-    void OpenBetweenSpins(string screen, Action? closed, Func<IndieGameBase, bool> holds, bool follows = false)
+    void OpenBetweenSpins(string screen, Action? closed, Func<bool> holds, bool follows = false)
     {
         BetweenSpins.Announce(Tell, dropped: follows ? () => Payout.RunWhenQuiet(Tell) : closed);
 
         void Tell()
         {
-            // Midnight may have brought another manager of the same round, and the round may have ended meanwhile.
-            var game = follows ? LiveEvents.PresentOf(this) : this;
-            if (game.Ended || game.IsIndieGameExpire() || !holds(game)) closed?.Invoke();
-            else game.OpenDialog(screen, closed, atOnce: false, "Start");
+            // The round may have ended meanwhile.
+            if (IsIndieGameExpire() || !holds()) closed?.Invoke();
+            else OpenDialog(screen, closed, atOnce: false, "Start");
         }
     }
 }
