@@ -31,9 +31,8 @@ sealed class DataFolder(string path) : IDisposable
         try
         {
             // A folder that holds other things too, such as /tmp, stays open.
-            var isOwn = !Directory.Exists(path) || Directory.Exists(Game);
-            Directory.CreateDirectory(path);
-            if (isOwn) KeepOthersOut();
+            if (Directory.CreateDirectory(path).EnumerateFileSystemInfos()
+                .All(static held => held.Name is "game" or "server" or "running" or "start.profile")) KeepOthersOut();
             claim = new FileStream(Path.Combine(path, "running"), FileMode.OpenOrCreate, FileAccess.ReadWrite,
                 FileShare.None);
             if (Directory.Exists(Game))

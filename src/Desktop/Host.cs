@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Numerics;
+using Engine.Controls;
 using Engine.Graphics;
 using Engine.Input;
 using Engine.Layout;
@@ -210,7 +211,8 @@ public sealed class Host : IDisposable
         var (offered, scene) = (InputService.Of(_stage).Offered, SceneRenderer.Of(_stage));
         if (offered == null != (scene.Lit == null))
             Raylib.SetMouseCursor(offered == null ? MouseCursor.Default : MouseCursor.PointingHand);
-        scene.Lit = offered;
+        // A bare area takes taps for the picture beside it.
+        scene.Lit = offered is { Children.Count: 0 } && offered.Get<TouchArea>() != null ? offered.Parent : offered;
     }
 
     public void Draw() => Draw(seen: true);

@@ -57,7 +57,6 @@ public sealed partial class FloorTests
             ["Bonuses"],
             ["Events"],
         ], ["Players", "Requests", "Http", "Push", "Economy", "Features", "Live", "Bonuses", "Events"], [
-            "Bonuses/Arrivals.cs",
             "Bonuses/PurchaseBonuses.cs",
             "Economy/Awards.cs",
             "Economy/Products.cs",

@@ -34,7 +34,7 @@ public class DamageTests
 
             var file = new PlayersFile(server.DataFolder, static _ => { });
             using var opened = file.Open();
-            var coins = Run(opened, $"SELECT state ->> '$.player.coin' FROM players WHERE uid = '{client.Uid}'");
+            var coins = Run(opened, "SELECT state ->> '$.player.coin' FROM logins JOIN players USING (uid)");
             Assert.True(client.Coins.Equals(coins), $"Copy {copies}, damaged at {at}, has {coins} coins");
             if (file.RestoredFrom != null) restored++;
         }

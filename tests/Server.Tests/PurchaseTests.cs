@@ -125,10 +125,6 @@ public sealed class PurchaseTests : ClientFixture
         // The coins of the levels, which no screen has shown.
         DialogManager.ClearAndCloseAllDialogs();
         client.Stage.Advance(1);
-        // A VIP level that they have brought is greeted.
-        Assert.IsType<Game.Shop.Vip.VipLevelUpDialog>(Assert.Single(DialogManager.Instance.Showing));
-        DialogManager.ClearAndCloseAllDialogs();
-        client.Stage.Advance(1);
 
         var (coins, gems) = (UserProfile.Instance.coin, UserProfile.Instance.gems);
         var usual = PaymentManager.GetInstance.getSku("Shop_4_99")!.defaultCoins;

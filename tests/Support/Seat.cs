@@ -79,6 +79,17 @@ public sealed record Seat
     public static Action<LocalServer, string> Welcomed { get; } =
         static (server, uid) => server.Setup.Change(uid, static call => call.SetGroup("welcome", true));
 
+    /// <summary>Two notices, which leave the next start room for the daily bonus alone.</summary>
+    public static void FillStart(Server.Requests.Call call)
+    {
+        foreach (var id in (string[])["first", "second"])
+            Server.Features.ServerEvents.Add(call, id, new()
+            {
+                ["Result"] = "OpenDialog", ["TriggerPoint"] = "EnterApp", ["Priority"] = 900L,
+                ["Para"] = new Dict { ["DialogName"] = "SkyRaceEndDialog" },
+            });
+    }
+
     /// <summary>Looks over the player's shoulder.</summary>
     public IOnlooker? Onlooker { get; init; }
 

@@ -49,7 +49,7 @@ public sealed class EconomyCommand : ICommand
     static string Line(Evening e) =>
         $"{e.Day,3} {e.Level,5} {Short(e.Coins),8} {Short(e.Bet),7} {Short(e.MaxBet),8} {e.Spins,6} "
         + $"{Short(e.Staked),8} {Short(e.Given),8} {Short(e.Most.Value),7} {e.Most.Key,-18} {e.Dry,4}  "
-        + $"{e.Ultra,5} {e.Groups,6} {e.Unasked.Select(static row => row.Dialogs.Count).DefaultIfEmpty().Max(),8}";
+        + $"{e.Ultra,5} {e.Groups,6} {e.Unasked.Select(static row => row.Length).DefaultIfEmpty().Max(),8}";
 
     static void Sum(TextWriter report, Ledger ledger)
     {
@@ -65,8 +65,8 @@ public sealed class EconomyCommand : ICommand
     {
         foreach (var rows in unasked.GroupBy(static row => row.Moment))
         {
-            var lengths = rows.CountBy(static row => row.Dialogs.Count).OrderBy(static length => length.Key);
-            report.WriteLine($"Dialogs in a row, {rows.Key}: "
+            var lengths = rows.CountBy(static row => row.Length).OrderBy(static length => length.Key);
+            report.WriteLine($"Windows that came by themselves, {rows.Key}: "
                 + string.Join(", ", lengths.Select(static length => $"{length.Key} x{length.Value}")));
         }
         foreach (var row in unasked.Where(static row => row.Crowds)) report.WriteLine($"Too much on {row}");

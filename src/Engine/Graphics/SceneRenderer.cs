@@ -21,7 +21,7 @@ public sealed class SceneRenderer(Stage stage)
     /// </summary>
     const int WakingFrames = 2;
 
-    /// <summary>What is lit is drawn once more, so much weaker, and added.</summary>
+    /// <summary>Each part of what is lit is drawn once more, so much weaker, and added.</summary>
     static readonly Colour Light = new(0.15f, 0.15f, 0.15f, 1);
 
     /// <summary>The renderer of a stage; it comes into being on first use.</summary>
@@ -168,7 +168,8 @@ public sealed class SceneRenderer(Stage stage)
     void Draw(Painter painter, Node node, Colour tint, Canvas? own)
     {
         if (HiddenLayers.Count > 0 && HiddenLayers.Contains(node.Layer)) return;
-        var (grays, drum, keeping, above) = (_grays, painter.Drum, painter.Keeping, tint);
+        var (grays, drum, keeping, lights) = (_grays, painter.Drum, painter.Keeping, _lights);
+        _lights |= node == Lit;
         for (var pose = node.Pose; pose != null; pose = pose.Next)
         {
             tint *= new Colour(pose.Tint.X, pose.Tint.Y, pose.Tint.Z, pose.Tint.W);
@@ -216,11 +217,7 @@ public sealed class SceneRenderer(Stage stage)
         else DrawChildren(painter, node, tint, own);
         if (mask != null) painter.PopClip();
         done:
-        (_grays, painter.Drum, painter.Keeping) = (grays, drum, keeping);
-        if (node != Lit || _lights) return;
-        _lights = true;
-        Draw(painter, node, above * Light, own);
-        _lights = false;
+        (_grays, painter.Drum, painter.Keeping, _lights) = (grays, drum, keeping, lights);
     }
 
     void DrawChildren(Painter painter, Node node, Colour tint, Canvas? own)
@@ -243,14 +240,12 @@ public sealed class SceneRenderer(Stage stage)
     void Draw(Painter painter, Graphic graphic, Colour tint)
     {
         if (_blind) return;
-        painter.Transform = graphic.Node.World;
-        painter.Tint = tint;
-        painter.Look = _lights ? Look.Add : _grays > 0 && graphic.Look == Look.Normal ? Look.Gray : graphic.Look;
         painter.Saturation = graphic.Saturation;
         var clips = painter.Clips;
         try
         {
-            graphic.Draw(painter);
+            Paint(tint, _grays > 0 && graphic.Look == Look.Normal ? Look.Gray : graphic.Look);
+            if (_lights) Paint(tint * Light, Look.Add);
         }
         catch (Exception e)
         {
@@ -258,6 +253,12 @@ public sealed class SceneRenderer(Stage stage)
             // It would fail again in every frame.
             graphic.Enabled = false;
             stage.Report(e, $"{graphic.GetType().Name} on '{graphic.Node}' can't be drawn and is switched off");
+        }
+
+        void Paint(Colour tint, Look look)
+        {
+            (painter.Transform, painter.Tint, painter.Look) = (graphic.Node.World, tint, look);
+            graphic.Draw(painter);
         }
     }
 

@@ -59,7 +59,7 @@ public sealed class InputService
     public Func<Key, Node?> Means { get; set; } = static _ => null;
 
     /// <summary>What the pointer would press now. A large area that takes taps anywhere is no such thing.</summary>
-    public Node? Offered => Presser(Pointer.Over) is { } node && node.Size.X < _stage.Size.X / 2
+    public Node? Offered => Presser(Pointer.Over) is { } node && node.Size.X < _stage.Size.X / 3
         && node.Get<Controls.Control>() is not { Reacts: false } ? node : null;
 
     /// <summary>The object that was touched last and gets the keys; a touch on anything else ends it.</summary>

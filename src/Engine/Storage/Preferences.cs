@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using System.Text.Json;
 using Engine.Objects;
 
@@ -10,7 +11,14 @@ namespace Engine.Storage;
 public sealed class Preferences
 {
     sealed record Sheet(Dictionary<string, int> Ints, Dictionary<string, float> Floats,
-        Dictionary<string, string> Texts);
+        Dictionary<string, string> Texts)
+    {
+        /// <summary>Of the rest: most wrong bytes leave a file that reads well. Earlier files have none.</summary>
+        public string? Digest { get; init; }
+
+        public Sheet Signed() => this with { Digest = Convert.ToHexString(
+            SHA256.HashData(JsonSerializer.SerializeToUtf8Bytes(this with { Digest = null }))) };
+    }
 
     static readonly JsonSerializerOptions Form = new() { WriteIndented = true };
 
@@ -39,6 +47,7 @@ public sealed class Preferences
             if (!File.Exists(file)) return false;
             var sheet = JsonSerializer.Deserialize<Sheet>(File.ReadAllText(file))
                 ?? throw new JsonException("the file is empty");
+            if (sheet.Digest != null && sheet != sheet.Signed()) throw new JsonException("the file is damaged");
             foreach (var (key, value) in sheet.Ints ?? []) _values[key] = value;
             foreach (var (key, value) in sheet.Floats ?? []) _values[key] = value;
             foreach (var (key, value) in sheet.Texts ?? []) _values[key] = value ?? "";
@@ -81,7 +90,7 @@ public sealed class Preferences
         if (_file == null || !_changed) return true;
         return Try(() =>
         {
-            var sheet = new Sheet(Of<int>(), Of<float>(), Of<string>());
+            var sheet = new Sheet(Of<int>(), Of<float>(), Of<string>()).Signed();
             Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(_file))!);
             using (var stream = File.Create(_file + ".new"))
             {

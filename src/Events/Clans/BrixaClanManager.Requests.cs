@@ -278,17 +278,11 @@ public sealed partial class BrixaClanManager
     }
 
     /// <summary>
-    /// The reward itself comes as an event of the reply. For both the player is in the hall or rests.
+    /// The reward itself comes as an event of the reply, over the hall. Elsewhere the server sends it for a way home.
     /// </summary>
     public void OnCollectSeasonRewardResponse()
     {
-        // The next spin has the chest sent for the way home.
-        if (BetweenSpins.Automatic) BetweenSpins.AfterAutomatic(CollectSeasonReward, CollectSeasonReward);
-        else CollectSeasonReward();
-    }
-
-    void CollectSeasonReward() => BetweenSpins.RunOver<Hall.BrixaClanClubMainDialog>(() =>
-    {
+        if (!DialogManager.IsOpen<Hall.BrixaClanClubMainDialog>()) return;
         var body = new Dict { ["groupId"] = mBrixaClanMate.groupId, ["version"] = Device.Current.Version };
         Guarded(BrixaClanRequest.SeasonReward, "CollectSeasonReward", body, reply =>
         {
@@ -298,5 +292,5 @@ public sealed partial class BrixaClanManager
             ParseBrixaClanMissionTask(reply);
             Bus.Send(ClanMsg.Mission);
         }, rest: 0);
-    });
+    }
 }

@@ -4,9 +4,6 @@ namespace Events.Cooking;
 
 public sealed partial class CookingMasterManager
 {
-    /// <summary>The notice of a full till waits for its turn.</summary>
-    bool _tillWaits;
-
     /// <summary>The tutorial begins on the map of levels.</summary>
     public override void OpenIndieGameMainPanelDialog(Action? callback = null)
     {
@@ -19,15 +16,11 @@ public sealed partial class CookingMasterManager
 
     public void OpenCurrencyMaxDialog()
     {
-        // An invitation that has waited beside it leads here as well.
-        if (_tillWaits || !CheckCurrencyTaskFull()) return;
-        _tillWaits = true;
-        BetweenSpins.Announce(TellOfFullTill, dropped: () => Payout.RunWhenQuiet(TellOfFullTill));
+        if (CheckCurrencyTaskFull()) BetweenSpins.Announce(TellOfFullTill);
     }
 
     void TellOfFullTill()
     {
-        _tillWaits = false;
         // The player may have cooked before its turn came, or the bistro may have closed.
         if (IsRunning && CheckCurrencyTaskFull())
             OpenDialog("CookingMasterMaximumCurrencyDialog", atOnce: false, part: "Start");

@@ -205,8 +205,8 @@ public sealed class DefendFarmManager : IndieGame_2021
     /// <summary>Shows how the night has ended; then comes its prize, or the offer when no cow is left.</summary>
     public void OnDefendFarmSettlement()
     {
-        if (PlayContext.Current.Machine == null) BetweenSpins.RunAlone(ShowEnd);
-        else BetweenSpins.Announce(ShowEnd, dropped: OnDefendFarmSettlement);
+        if (PlayContext.Current.Machine == null) BetweenSpins.Tell(ShowEnd);
+        else BetweenSpins.Announce(ShowEnd);
     }
 
     void ShowEnd()

@@ -94,9 +94,7 @@ public sealed partial class BrixaLeaguesManager
         {
             mIsSwitch = true;
             Stage.Current.Bus.Send(SeasonEndMsg);
-            if (BetweenSpins.Automatic)
-                BetweenSpins.AfterAutomatic(() => BetweenSpins.Announce(OpenResult, ShowInLobby), ShowInLobby);
-            else BetweenSpins.RunAlone(OpenResult);
+            BetweenSpins.Tell(OpenResult);
         }
     }
 
@@ -136,8 +134,6 @@ public sealed partial class BrixaLeaguesManager
         SharedPrefs.SetLong(Shown, _closed);
         SharedPrefs.Save();
     }
-
-    void ShowInLobby() => Game.Features.Kit.Payout.ShowInLobby(OpenResult);
 
     void OpenResult()
     {

@@ -15,7 +15,6 @@ public sealed class BrixaQuestManager : IndieGame_2021
 
     readonly Dictionary<string, BaseTask> mBrixaQuestTaskList = [];
     BaseTask? _now, _last;
-    bool _opens;
 
     BrixaQuestManager() { }
 
@@ -99,7 +98,8 @@ public sealed class BrixaQuestManager : IndieGame_2021
         if (!WaitsForBox) return;
         if (IsRunning)
         {
-            OpenDialog(nameof(BrixaQuestCompleteDialog), ShowCompletion, atOnce: false, "Complete");
+            if (PlayContext.Current.Machine == null) OpenIndieGameMainPanelDialog();
+            else OpenDialog(nameof(BrixaQuestCompleteDialog), ShowCompletion, atOnce: false, "Complete");
             return;
         }
         SetNowTask();
@@ -115,13 +115,7 @@ public sealed class BrixaQuestManager : IndieGame_2021
     /// <summary>For a player who hasn't come home by the trail.</summary>
     void OpenBoxInLobby()
     {
-        if (!WaitsForBox || _opens) return;
-        _opens = true;
-        Payout.ShowInLobby(() =>
-        {
-            _opens = false;
-            if (WaitsForBox) OpenIndieGameMainPanelDialog();
-        });
+        if (WaitsForBox) Game.Slots.Runtime.BetweenSpins.Tell(TellBox);
     }
 
     public override void OpenIndieGameMainPanelDialog(Action? callback = null) =>

@@ -29,21 +29,14 @@ public sealed class SlotBrixaQuestPanel : QuestPanel
 
     void OnEnterMachine()
     {
-        if (!Trail.CheckDoingTaskMachine()) return;
-        Enter(0.3f, static () =>
-        {
-            // Automatic spins may have met the goals before their turn has come.
-            if (Trail.CheckDoingTaskMachine())
-                Trail.OpenDialog(nameof(BrixaQuestStartDialog), atOnce: false, part: "Start");
-        });
+        if (Trail.CheckDoingTaskMachine()) Enter();
     }
 
     protected override void OnSettled()
     {
         if (IsTaskDone || Trail.GetNowTask()?.IsTaskDone() != true) return;
         IsTaskDone = true;
-        if (BetweenSpins.Automatic) BetweenSpins.AfterAutomatic(Tell);
-        else BetweenSpins.RunAlone(Tell);
+        BetweenSpins.Announce(Tell);
     }
 
     void Tell()

@@ -75,14 +75,15 @@ public sealed partial class MedalManager : IndieGame_2021, IMedalTasks
     /// </summary>
     internal static void Meet(QMEvent news)
     {
-        if (news.triggerPoint == WonPoint)
-            Payout.ShowInLobby(() =>
-            {
-                if (news.IsInTriggerSequence || EventManager.Instance.GetSeverEventByID(news.eventID) != news) return;
-                var won = Won(Instance.OpenMedalPlayBonusGameDialog);
-                won.SetCurrentEventsFlag(true);
-                won.doAction();
-            });
+        if (news.triggerPoint == WonPoint) Game.Slots.Runtime.BetweenSpins.Tell(ShowWon);
+    }
+
+    internal static void ShowWon()
+    {
+        var won = Won(Instance.OpenMedalPlayBonusGameDialog);
+        if (won.Count == 0) return;
+        won.SetCurrentEventsFlag(true);
+        won.doAction();
     }
 
     /// <summary>Asks for what is still missing. The button stays away until the answer brings a task.</summary>

@@ -34,7 +34,7 @@ public sealed record Booster(string Key, string EndMsg)
             yield return Wait.Until(() => Runs);
             yield return Wait.Until(() => !Runs);
             Stage.Current.Bus.Send(EndMsg);
-            BetweenSpins.Announce(ended);
+            BetweenSpins.Tell(ended);
         }
     }
 }

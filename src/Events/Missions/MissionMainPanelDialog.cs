@@ -1,6 +1,7 @@
 using Events.Missions.Daily;
 using Events.Missions.Diamonds;
 using Events.Missions.Pass;
+using Game.Slots.Runtime;
 
 namespace Events.Missions;
 
@@ -108,7 +109,8 @@ public sealed class MissionMainPanelDialog : ShowingUIDialog
         var bySpin = DailyMissionManager.Instance.OpenedBySpin;
         DailyMissionManager.Instance.ResetAutoCollectDailyMission();
         Stage.Bus.Send(MissionMsg.DiamondClosed);
-        if (bySpin) DailyMissionManager.Instance.ShowNewsLater();
+        // Its card packs lie in the album.
+        if (bySpin) BetweenSpins.Announce(static () => MissionNeighbours.ShowNews(static () => { }));
         else SlotEventPoint.OnCheckNewCardPackage();
     }
 }

@@ -74,9 +74,10 @@ public sealed class SecPickGameRespinDialog : MachineDialog
     /// <summary>Scarabs that the round's end would overtake are paid at the next start.</summary>
     void Begin()
     {
-        if (Manager.GetExpireDateTime() - ServerTime.Now < TimeSpan.FromMinutes(1))
+        if (Manager.GetExpireDateTime() - ServerTime.Now < TimeSpan.FromMinutes(2))
         {
-            LastCall.Close(this);
+            ForceClose();
+            INotices.Current.OpenTimeIsUp();
             return;
         }
         Node.Switch("ContentPanel/SpinPanel", false);

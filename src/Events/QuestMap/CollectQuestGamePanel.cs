@@ -36,12 +36,8 @@ public sealed class CollectQuestGamePanel : QuestPanel
         if (!Map.IsDoingQuestGameTask) return;
         IsCheckQuestTask = true;
         Node.Write(Gems + "/GemPanel/Text", Map.GetNowNodeTaskGems());
-        Enter(1, static () =>
-        {
-            if (Map.IsDoingQuestGameTask
-                && !QuestGameManager.HasEnteredCurrentMachine(PlayContext.Current.Machine ?? ""))
-                Map.OpenDialog(nameof(QuestGameNodeTaskDialog), atOnce: false, part: "Settlement");
-        });
+        if (PlayContext.Current.Machine is { Length: > 0 } machine) Map.SetDoingMachineName(machine);
+        Enter();
     }
 
     protected override void OnSettled()
@@ -50,8 +46,7 @@ public sealed class CollectQuestGamePanel : QuestPanel
         Stage.Bus.Send(QuestMsg.Progress);
         if (!Map.CheckQuestNodeAward) return;
         IsCheckQuestTask = false;
-        if (BetweenSpins.Automatic) BetweenSpins.AfterAutomatic(Map.SettleNode);
-        else Later.After(1.5f, Map.SettleNode);
+        Later.After(1.5f, static () => BetweenSpins.Announce(Map.SettleNode));
     }
 
     /// <summary>Its time while it runs, else how long the one on sale lasts.</summary>

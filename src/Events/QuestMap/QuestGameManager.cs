@@ -160,7 +160,7 @@ public sealed partial class QuestGameManager : IndieGameBase_T0
         RefreshQuestUIData();
         (CheckQuestNodeAward, IsDoingQuestGameTask, IsNodeBought) = (true, false, bought);
         // What a machine still had to play when the game ended has finished it: no machine is there to notice.
-        if (PlayContext.Current.Machine == null) Payout.ShowInLobby(SettleNode);
+        if (PlayContext.Current.Machine == null) BetweenSpins.Tell(SettleNode);
         if (level == null) return;
         SetNodeTaskAnimation(level.index, finished.index, "doing_done");
         if (tree.mNowNodeTask is { } next) SetNodeTaskAnimation(level.index, next.index, "lock_doing");
@@ -261,11 +261,6 @@ public sealed partial class QuestGameManager : IndieGameBase_T0
 
     public void OpenPowerUpDialog() => OpenDialog(nameof(QuestGamePowerUpDialog), part: "Deal");
 
-    public void OpenExpireDialog()
-    {
-        if (BetweenSpins.Automatic) BetweenSpins.AfterAutomatic(() => BetweenSpins.Announce(Tell, Tell), Tell);
-        else BetweenSpins.RunUntouched(Tell);
-
-        void Tell() => OpenDialog("QuestGameExpireDialog", atOnce: false, part: "Rank");
-    }
+    public void OpenExpireDialog() =>
+        BetweenSpins.Announce(() => OpenDialog("QuestGameExpireDialog", atOnce: false, part: "Rank"));
 }

@@ -22,7 +22,7 @@ static class Registration
         {
             Quest.ResetDoingQuestStatus();
             // A late answer may have finished the node after the machine's last spin.
-            if (Quest.CheckQuestNodeAward) Payout.ShowInLobby(Quest.SettleNode);
+            if (Quest.CheckQuestNodeAward) BetweenSpins.Tell(Quest.SettleNode);
         });
         PurchaseCompletion.Awarding.Add(10, "quest super prize", static rewards => Quest.DoDealReward(rewards));
         LeavingMachine.Add(0, static leave =>

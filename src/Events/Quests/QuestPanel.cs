@@ -1,5 +1,3 @@
-using Game.Account;
-using Game.Slots.Bonus;
 using Game.Slots.Runtime;
 
 namespace Events.Quests;
@@ -7,10 +5,7 @@ namespace Events.Quests;
 /// <summary>A quest's goals beside the reels. It shows only in a machine that was entered from the quest.</summary>
 public abstract class QuestPanel : SlotCollectPanelBase
 {
-    const float SlideSeconds = 0.35f, CameraSeconds = 5;
-
-    /// <summary>Spins after which the goals can still be introduced.</summary>
-    const int Few = 3;
+    const float SlideSeconds = 0.35f;
 
     bool _entered, _leaving;
 
@@ -36,21 +31,12 @@ public abstract class QuestPanel : SlotCollectPanelBase
     public override void PlayAnimation(string aniTrigger) => base.PlayAnimation(_entered ? aniTrigger : "hide");
 
     /// <summary>Takes the place of the other panels, with the goals of the machine.</summary>
-    /// <param name="greet">Runs after the delay, or when the machine's own opening scene is over.</param>
-    protected void Enter(float delay, Action greet)
+    protected void Enter()
     {
         _entered = true;
         Stage.Bus.Send(SetSlotLeftPanelAniMsg, "hide", Node.Name);
         PlayAnimation("idle");
         foreach (var row in Node.GetAllBelow<QuestTaskRow>()) row.InitTask();
-        if (SlotController.Current?.machineGameState is not { } state) return;
-        var spins = UserProfile.Instance.spinCount;
-        this.After(state.machineController.bonusGame is CameraMoveBonusGame ? CameraSeconds : delay,
-            () => BetweenSpins.Announce(() =>
-            {
-                // Other news may have come first, and goals that are well under way need no introduction.
-                if (UserProfile.Instance.spinCount <= spins + Few) greet();
-            }));
     }
 
     /// <summary>What the quest's button and its rows ask of it.</summary>

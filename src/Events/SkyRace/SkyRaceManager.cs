@@ -94,7 +94,7 @@ public sealed class SkyRaceManager() : ContestManager(Key)
     public void OpenResult()
     {
         if (!HasResult || _ended || IsRequesting || !IsGameReady()) return;
-        Ask(null, _ => BetweenSpins.AfterAutomatic(() =>
+        Ask(null, _ => BetweenSpins.Announce(() =>
         {
             // The player may have it open by then.
             if (HasResult && !DialogManager.IsOpen<SkyRaceMainDialog>()) OpenDialog(nameof(SkyRaceMainDialog));

@@ -39,6 +39,6 @@ public sealed class SkyRacePanel : ContestButton
                 $"LAST <color=#D70100>{left} LEVEL{(left == 1 ? "" : "S")}</color> TO FINISH!");
             tips.OnOpenAniTipButtonClick();
         }
-        if (Race.HasResult) BetweenSpins.Announce(static () => Race.OpenResult());
+        Race.OpenResult();
     }
 }

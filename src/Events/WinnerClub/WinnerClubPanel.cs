@@ -25,7 +25,7 @@ public sealed class WinnerClubPanel : Component
 
     protected override void Created() => Listen(SlotControllerConstants.TriggerMachineStatusSettlementMsg, () =>
     {
-        if (Waiting().Count > 0) BetweenSpins.Announce(OpenCardDialog, dropped: WelcomeInLobby);
+        if (Waiting().Count > 0) BetweenSpins.Announce(OpenCardDialog);
     });
 
     /// <summary>What may show now. A start of the game takes the other point from a welcome that waits.</summary>
@@ -61,19 +61,12 @@ public sealed class WinnerClubPanel : Component
         Stage.Bus.Send(WinnerClubEnd);
     }
 
-    /// <summary>A card runs from the moment it is won, so its welcome waits for no turn behind other prizes.</summary>
-    static void WelcomeInLobby() => Payout.ShowInLobby(static () =>
-    {
-        var group = Waiting();
-        group.Keep(static news => news.Result == Welcome);
-        if (group.Count > 0) group.doAction();
-    });
-
     /// <summary>Only the day's first coins get a dialog; later ones come as a tip.</summary>
     void OpenCardDialog()
     {
-        if (Destroyed) return;
         var group = Waiting();
+        // In the lobby the coins have a turn of their own.
+        if (Destroyed) group.Keep(static news => news.Result == Welcome);
         var today = OneDayStatistics.GetInstance();
         if (group.getEvents() is [{ Result: Coins } first, ..] && today.GetShowTime(Coins) > 0)
         {

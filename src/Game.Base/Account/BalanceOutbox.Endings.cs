@@ -25,9 +25,6 @@ public sealed partial class BalanceOutbox
     /// <summary>The next lobby reports wins that were still to be played when the last game ended.</summary>
     public bool PlaysOut => DictionaryUtil.GetDictionaryValue(Own, Para) is { Count: > 0 };
 
-    /// <summary>The next lobby begins with a win of the last game.</summary>
-    public bool TellsWin => IsDue(Own);
-
     /// <summary>Coins that a machine has brought, and that the balance on the screen doesn't show yet.</summary>
     public long Unseen => DictionaryUtil.GetLongByKey(Own, Hidden);
 

@@ -2,11 +2,6 @@ namespace Game.Account;
 
 public class SignupRequest : BaseWebRequest
 {
-    /// <summary>
-    /// The player comes from a machine, not from the lobby: what was to come on the way back hasn't been seen.
-    /// </summary>
-    public const string InMachine = "inMachine";
-
     public SignupRequest() => response = new SignupResponse();
 
     public void Signup(AccountInfo accountInfo)
@@ -14,8 +9,6 @@ public class SignupRequest : BaseWebRequest
         content[AccountManager.ACCOUNT_INFO] = Json.Parse(Json.Write(accountInfo));
         content["AppsFlyer"] = AppsFlyerTrackerCallbacks.receiveMessage;
         content["playsOut"] = BalanceOutbox.Instance.PlaysOut;
-        content["tellsWin"] = BalanceOutbox.Instance.TellsWin;
-        content[InMachine] = SharedPrefs.GetLong(InMachine) == 1;
         content["campaign"] = AppsFlyerTrackerCallbacks.campaign;
         // What it pays would never be told if its answer were lost: it, or the next one, asks for that too.
         if (response is SignupResponse) BalanceOutbox.Instance.Ask(this);

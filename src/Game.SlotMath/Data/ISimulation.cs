@@ -14,5 +14,6 @@ public interface ISimulation
     void CreditSpin(MachineData small, string feature);
 
     /// <summary>The player chooses one of so many: from 0.</summary>
-    int Pick(int choices);
+    /// <param name="own">What the machine takes for who leaves it to it, where not any choice will do.</param>
+    int Pick(int choices, int? own = null);
 }

@@ -7,6 +7,9 @@ namespace Game.Slots.Design;
 /// </summary>
 public sealed class MachineReport
 {
+    /// <summary>So far from the aim may a machine return to who always makes the same choice.</summary>
+    public const double ChoiceSlack = 0.03;
+
     // Sums of the wins (w) and of the luck of lines in paid (p) and free (f) draws, and of their products.
     double _ww, _p, _pp, _wp, _f, _ff, _wf, _pf;
 
@@ -84,9 +87,13 @@ public sealed class MachineReport
     {
         if (Problems.Count > 0) return Problems;
         var never = Features.Where(f => f is { Promised: true, Times: 0 }).Select(f => $"{f.Name}: never came");
-        return aim > 0 && Math.Abs(Estimate - aim) > 0.01 + 2 * Error
-            ? never.Prepend(FormattableString.Invariant($"it returns {Estimate:P1}, not {aim:P1}")) : never;
+        return never.Concat(Strays(aim, 0.01));
     }
+
+    /// <summary>That it returns more or less than it should, by more than chance.</summary>
+    public IEnumerable<string> Strays(double aim, double slack) =>
+        aim <= 0 || Math.Abs(Estimate - aim) <= slack + 2 * Error ? []
+        : [FormattableString.Invariant($"it returns {Estimate:P1}, not {aim:P1}")];
 
     internal void Add(double won, double paidLuck, double freeLuck, MachineSubConfig layout)
     {

@@ -71,8 +71,11 @@ public sealed class MachineSimulator : ISimulation
     /// <summary>In coins, by the last paid spin and all that it led to.</summary>
     public double LastWin => _won;
 
-    /// <summary>What the player picks wherever he can; without it, any.</summary>
+    /// <summary>What the player picks wherever he can; without it, what the machine would, or any.</summary>
     public int? Picks { get; set; }
+
+    /// <summary>The most that he could choose from so far.</summary>
+    public int Choices { get; private set; }
 
     /// <summary>The machine stores something.</summary>
     public bool HasProgress => Services.Progress.Count > 0;
@@ -97,8 +100,8 @@ public sealed class MachineSimulator : ISimulation
     };
 
     /// <summary>
-    /// Plays what the last draw of a running machine has won to its end, on a copy; where the player may choose, he
-    /// takes the first. The machine stays as it is.
+    /// Plays what the last draw of a running machine has won to its end, on a copy; where the player may choose, the
+    /// machine does, or he takes the first. The machine stays as it is.
     /// </summary>
     /// <param name="run">What the free spins under way have won.</param>
     public static Remainder PlayOut(DataSwitch running, double run)
@@ -107,7 +110,7 @@ public sealed class MachineSimulator : ISimulation
         var twin = new Twin();
         var aside = SlotServices.Current.Aside(twin);
         using var use = aside.Use();
-        return new MachineSimulator(twin.Of(running), aside) { Picks = 0, _run = run }.Finish();
+        return new MachineSimulator(twin.Of(running), aside) { _run = run }.Finish();
     }
 
     /// <summary>Plays so many paid spins to their end, or fewer if the machine has a problem.</summary>
@@ -171,7 +174,11 @@ public sealed class MachineSimulator : ISimulation
     void ISimulation.CreditJackpot(double coins, int level) => Credit(coins, MachineFeature.Jackpot(level),
         () => Apart(coins, nameof(AddCoinType.JackpotWin), [level]));
 
-    int ISimulation.Pick(int choices) => Picks % choices ?? Services.Random.Next(choices);
+    int ISimulation.Pick(int choices, int? own)
+    {
+        Choices = Math.Max(Choices, choices);
+        return Picks % choices ?? own ?? (_reports ? Services.Random.Next(choices) : 0);
+    }
 
     void PlayOne()
     {

@@ -1,4 +1,6 @@
+using System.Collections;
 using System.Globalization;
+using Game.Dialogs;
 
 namespace Game.Actions;
 
@@ -22,11 +24,14 @@ public sealed partial class EventManager
         keepliveHandleServerEvents.Clear();
     }
 
-    /// <summary>Entries with an empty result that are open to all enter points only carry data for others.</summary>
+    /// <summary>
+    /// Entries with an empty result that are open to all enter points only carry data for others. What had no room at
+    /// the start comes on a way home; what the player has closed on one, or after a purchase, doesn't come on the next.
+    /// </summary>
     IEnumerable<QMEvent> Firing(string enterName) => mServerEventsDict.Values.Where(e =>
-        !e.IsInTriggerSequence && !(e.Result is "" or "Empty" && e.triggerPoint == "AtOnce")
-            && e.CheckEventTriggerPoint(enterName) && !IsCollected(e)
-            // What the player has closed on one way back, or after one purchase, doesn't come on the next.
+        !e.IsInTriggerSequence && !(e.Result is "" or "Empty" && e.triggerPoint == "AtOnce") && !IsCollected(e)
+            && (e.CheckEventTriggerPoint(enterName)
+                || enterName == "BackLobby" && e.triggerPoint == "EnterApp" && e.IsInDateTime())
             && !(enterName is "BackLobby" or "AfterPurchasePick" && e.HasBegun));
 
     /// <summary>What it brings is the player's, and the server is still to hear of that.</summary>
@@ -45,6 +50,34 @@ public sealed partial class EventManager
         var group = GetServerEvent(enterName);
         group.SetCurrentEventsFlag(true);
         return group;
+    }
+
+    /// <summary>
+    /// News from the middle of play joins the prizes that wait for a start or a way home. What comes again meanwhile is
+    /// one.
+    /// </summary>
+    public QMEvent Keep(Action news)
+    {
+        if (mServerEventsDict.Values.FirstOrDefault(kept => Equals(kept.owner, news)) is { } known) return known;
+        var made = SlotEventPoint.CreateTmpQmEvent(step =>
+        {
+            RemoveServerEventByID(step.eventID);
+            news();
+            Stage.Current.Routines.Start(EndWhenClosed(step));
+        });
+        (made.owner, made.triggerPoint) = (news, "EnterApp");
+        GiveId(made);
+        return mServerEventsDict[made.eventID] = made;
+    }
+
+    /// <summary>The next lobby has news to tell that a new start wouldn't know.</summary>
+    public bool KeepsNews => mServerEventsDict.Values.Any(static e => e.owner is Action);
+
+    static IEnumerator EndWhenClosed(QMEvent step)
+    {
+        yield return null;
+        while (DialogManager.Instance is { Showing.Count: > 0 } or { WaitingCount: > 0 }) yield return null;
+        step.onEnd();
     }
 
     /// <summary>

@@ -33,10 +33,12 @@ public sealed partial class EventManager : Manager, KeepAliveHandler
     /// <param name="log">Reports the enter point.</param>
     /// <param name="preQMEvent">Runs ahead of all others.</param>
     /// <param name="endCallBack">Called when the queue has run out, at once if nothing fires.</param>
+    /// <param name="unasked">The player hasn't tapped for it.</param>
     public QMEventGroup DoEvent(string enterName, bool log = true, QMEvent? preQMEvent = null,
-        Action<QMEventGroup>? endCallBack = null)
+        Action<QMEventGroup>? endCallBack = null, bool unasked = false)
     {
         var group = GetServerEvent_And_DoAction(enterName);
+        group.Unasked = unasked;
         Fill(group, enterName, log, endCallBack);
         group.Sort();
         if (preQMEvent != null) group.Insert(0, preQMEvent);

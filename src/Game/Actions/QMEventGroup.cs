@@ -1,3 +1,5 @@
+using Game.Dialogs;
+
 namespace Game.Actions;
 
 /// <summary>
@@ -15,6 +17,9 @@ public sealed class QMEventGroup : QMEvent
     public Action<QMEventGroup>? OnEnd;
 
     public string EnterName = "";
+
+    /// <summary>Nobody has tapped for these, so each asks the <see cref="Gate"/>.</summary>
+    public bool Unasked;
 
     /// <summary>True once an event of the queue has been run.</summary>
     public bool Satisfy;
@@ -57,10 +62,13 @@ public sealed class QMEventGroup : QMEvent
             if (!wanted(queued)) RemoveQMEvent(queued);
     }
 
-    /// <summary>Highest priority first, equal ones as they stood.</summary>
+    /// <summary>
+    /// Highest priority first, equal ones as they stood. Unasked, what lies in no inbox meanwhile goes first.
+    /// </summary>
     public void Sort()
     {
-        QMEvent[] sorted = [.. currentEvents.OrderByDescending(static queued => queued.Priority)];
+        QMEvent[] sorted = [.. currentEvents.OrderByDescending(static queued => queued.Priority)
+            .ThenBy(queued => Unasked && queued.IsInboxEvent)];
         currentEvents.Clear();
         currentEvents.AddRange(sorted);
     }
@@ -92,6 +100,7 @@ public sealed class QMEventGroup : QMEvent
         RemoveQMEvent(ended);
         if (ended != _running) return;
         _running = null;
+        if (Unasked) Gate.Current.Close();
         if (_advancing) return;
         if (_sequel == null || Count == 0) Advance();
         else _sequel.GoOn(Advance);
@@ -104,7 +113,7 @@ public sealed class QMEventGroup : QMEvent
         while (_running == null && currentEvents.Count > 0 && CurrentTurn.UnderWay)
         {
             var head = currentEvents[0];
-            if (!head.CheckSatisfy())
+            if (!head.CheckSatisfy() || Unasked && (Gate.WasShown(head) || !Gate.Current.Admits(head)))
             {
                 RemoveQMEvent(head);
                 continue;

@@ -33,7 +33,7 @@ public sealed class Sequel
         // The spin that was under way at the beginning may be waiting for the end.
         var sameSpin = !_rested && UserProfile.Instance.spinCount == _spins;
         // While one dialog leaves no tap begins a spin, and the place would flash up if the next waited for a finger.
-        if (sameSpin || HeldVeil.Waits && PlayContext.Rests()) next();
+        if (sameSpin || DialogManager.Instance.Leaves && PlayContext.Rests()) next();
         else AfterSpin(next);
     }
 

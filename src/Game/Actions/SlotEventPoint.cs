@@ -1,4 +1,5 @@
 using Game.Actions.Activities;
+using Game.Dialogs;
 using Game.Shop;
 
 namespace Game.Actions;
@@ -25,8 +26,8 @@ public static partial class SlotEventPoint
         return made;
     }
 
-    static void Run(string enterName, Action? end = null, bool log = true) =>
-        Events.DoEvent(enterName, log, null, After(end));
+    static void Run(string enterName, Action? end = null, bool log = true, bool unasked = false) =>
+        Events.DoEvent(enterName, log, null, After(end), unasked);
 
     static QMEventGroup Group(string enterName, Action? end = null, bool log = true) =>
         Events.GetQMEventGroup(enterName, log, After(end));
@@ -51,23 +52,26 @@ public static partial class SlotEventPoint
     /// The lobby, for the first time in this run. What waits here is taken: nothing else that shows meanwhile offers
     /// the same prize.
     /// </summary>
-    public static void OnEnterApp() => Run("EnterApp", static () =>
+    public static void OnEnterApp()
     {
-        if (GroupConfig.hasGrantDailyBonus) Bus.Send("EnterApp");
-        else Run("EnterOnePerDay", static () => Bus.Send("EnterApp"));
-    });
+        // The daily bonus comes last, and always has its place.
+        var kept = GroupConfig.hasGrantDailyBonus ? 0 : 1;
+        Gate.Current.Open(Gate.AtStart - kept);
+        Run("EnterApp", () =>
+        {
+            Gate.Current.Widen(kept);
+            if (GroupConfig.hasGrantDailyBonus) Bus.Send("EnterApp");
+            else Run("EnterOnePerDay", static () => Bus.Send("EnterApp"), unasked: true);
+        }, unasked: true);
+    }
 
     public static void OnBackLobbyFormMachine()
     {
-        SharedPrefs.SetLong(SignupRequest.InMachine, 0);
-        Run("BackLobby", static () => OnCheckNewCardPackage());
+        Gate.Current.Open(Gate.OnWayHome);
+        Run("BackLobby", static () => Run("CheckNewCardPackage", log: false, unasked: true), unasked: true);
     }
 
-    public static void OnEnterMachine()
-    {
-        SharedPrefs.SetLong(SignupRequest.InMachine, 1);
-        Run("EnterMachine");
-    }
+    public static void OnEnterMachine() => Run("EnterMachine", unasked: true);
 
     public static void OnFinishDailyMission() => Run("FinishDailyMission");
     public static void CheckBrixaCardSeasonSwitch() => Run("BrixaCardSeasonSwitch");

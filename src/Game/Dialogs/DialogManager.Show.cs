@@ -121,6 +121,7 @@ public sealed partial class DialogManager
         if (dialog.IsCanSetPause) AverageFrame.Current.SetPause(true);
         Safely(onDialogOpen, "onDialogOpen");
         _showing.Add(dialog);
+        Gate.Current.See(dialog);
         AudioManager.GetInstance()?.UncoverAccompaniment(dialog);
         HeldVeil.PassTo(dialog);
         dialog.OutAction.AddStartMethod(() => HeldVeil.Hold(dialog));
@@ -196,7 +197,6 @@ public sealed partial class DialogManager
                 if (above.Exists()) above.ApplyCanvasLayerVolatility(-freed);
         }
         _showing.Remove(dialog);
-        if (SlotController.Current != null) NoteBusy();
         ShowNextUIDialog();
         // It may have reels of its own, which still run.
         if (_showing is [.., var top]) AudioManager.GetInstance()?.ResumeAccompaniment(top);

@@ -64,11 +64,8 @@ public sealed partial class DialogManager
 
     public int WaitingCount => _waiting.Count;
 
-    /// <summary>When a dialog last had the player's attention, by the clock and by his count of spins.</summary>
-    internal (double Time, long Spins) LastBusy { get; private set; }
-
-    /// <summary>When something last was celebrated or told that no spin had brought.</summary>
-    internal double LastNews { get; private set; } = double.MinValue;
+    /// <summary>One is on its way out, and another may follow.</summary>
+    public bool Leaves => _showing.Exists(static dialog => dialog.MUIDisplayState == UIDisplayState.Showouting);
 
     /// <summary>
     /// A place that has just been entered is seen before anything opens over it: the queue waits so many seconds, and
@@ -83,10 +80,6 @@ public sealed partial class DialogManager
             if (_waiting.Count > 0) ShowNextUIDialog();
         });
     }
-
-    internal void NoteNews() => LastNews = Stage.Current.Clock.Time;
-
-    internal void NoteBusy() => LastBusy = (Stage.Current.Clock.Time, UserProfile.Instance.spinCount);
 
     /// <summary>Opens the dialog now when none shows, else in its turn.</summary>
     public static void Open<T>(IQMAction? qmAction = null, Action<T>? dialogInitCallBack = null,

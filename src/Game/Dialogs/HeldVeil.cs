@@ -65,17 +65,6 @@ sealed class HeldVeil : Component
         foreach (var veil in Waiting(next)) veil.Meet(next);
     }
 
-    /// <summary>Nobody knows yet whether another follows.</summary>
-    public static bool Waits
-    {
-        get
-        {
-            foreach (var child in DialogManager.Instance.Root.Children)
-                if (child.Get<HeldVeil>() is { _next: null, _fading: null }) return true;
-            return false;
-        }
-    }
-
     protected override void LateUpdate()
     {
         StayBelowLater();

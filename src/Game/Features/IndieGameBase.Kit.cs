@@ -18,8 +18,6 @@ public abstract partial class IndieGameBase
     /// <summary>For fewer cards nobody is called away from the reels.</summary>
     const int WorthAVisit = 5;
 
-    bool _invites;
-
     /// <summary>Its task of the day, if it sets one.</summary>
     public DashTask Dash => field ??= new(this);
 
@@ -85,23 +83,14 @@ public abstract partial class IndieGameBase
         SendIndieGameKeyCountChangeMsg();
     }
 
-    /// <summary>Invites the player in, in its turn and at most <see cref="OpenCount"/> times in a row.</summary>
+    /// <summary>Invites the player in, at most <see cref="OpenCount"/> times in a row.</summary>
     protected void OpenStartNotice(string screen, Action? closed = null)
     {
-        // In automatic spins it may wait for a long time, and one is enough then.
-        if (_invites || GetGameCardCount() < WorthAVisit || ShowingUIDialog.IsShowing || !IsShowStartDialogTime())
-        {
+        // After automatic spins the red dot on its button says it.
+        if (BetweenSpins.Automatic || GetGameCardCount() < WorthAVisit || ShowingUIDialog.IsShowing
+            || !IsShowStartDialogTime())
             closed?.Invoke();
-            return;
-        }
-        _invites = true;
-        // What automatic spins have filled up meanwhile has a notice of its own, which invites as well.
-        var full = IsSpinCardMaxCount();
-        OpenBetweenSpins(screen, () =>
-        {
-            _invites = false;
-            closed?.Invoke();
-        }, () => full || !IsSpinCardMaxCount());
+        else OpenBetweenSpins(screen, closed, static () => true);
     }
 
     /// <summary>Says once that spins give no more cards, each time their number has climbed to the most.</summary>
@@ -113,20 +102,15 @@ public abstract partial class IndieGameBase
             return;
         }
         mCheckOverSpinCount = false;
-        OpenBetweenSpins(screen, closed, IsSpinCardMaxCount, follows: true);
+        OpenBetweenSpins(screen, closed, IsSpinCardMaxCount);
     }
 
     /// <param name="holds">The player may have played his cards before its turn comes, or earned more.</param>
-    /// <param name="follows">Until then it holds beside other reels, too.</param>
-    void OpenBetweenSpins(string screen, Action? closed, Func<bool> holds, bool follows = false)
-    {
-        BetweenSpins.Announce(Tell, dropped: follows ? () => Payout.RunWhenQuiet(Tell) : closed);
-
-        void Tell()
+    void OpenBetweenSpins(string screen, Action? closed, Func<bool> holds) =>
+        BetweenSpins.Announce(() =>
         {
             // The round may have ended meanwhile.
             if (IsIndieGameExpire() || !holds()) closed?.Invoke();
             else OpenDialog(screen, closed, atOnce: false, "Start");
-        }
-    }
+        });
 }

@@ -289,7 +289,7 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
     IEnumerator BackToLobby(string scene)
     {
         (configIsLoad, loaderror, SlotController.Coming) = (true, false, "");
-        if (NewDay.MayBegin)
+        if (NewDay.MayBegin && !EventManager.Instance.KeepsNews)
         {
             yield return ComingIn();
             INotices.Current.LoadLoadingScene();

@@ -50,6 +50,7 @@ static class PlayedOut
             var dialog = (PlayedOutDialog)made;
             dialog.Show(MachineArt.Of(DictionaryUtil.GetDictStringByKey(win, "machine")).Title,
                 DictionaryUtil.GetLongByKey(win, "coins"));
+            Gate.Current.Count(dialog);
             Untold.ForgetOnceSeen(UntoldNotes.IdOf(win), dialog);
         },
     });

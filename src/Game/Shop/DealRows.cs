@@ -18,7 +18,7 @@ static class DealRows
         DealTable.Add(11, "booster", Kind(SkuType.Booster), d =>
         {
             d.As(DictionaryUtil.GetDictStringByKey(d.Paras, "type"), 0).Credit(0);
-            IPurchaseDialogs.Current.ShowBooster(d.Sku);
+            IPurchaseDialogs.Current.ShowCoins(d.Sku, 0);
         });
         DealTable.Add(12, "winner booster", Kind(SkuType.WinnerBooster),
             d => ShowAwards(d.As(d.Sku.CoinType, 0).Credit(0)));

@@ -5,12 +5,9 @@ public interface IPurchaseDialogs
 {
     static IPurchaseDialogs Current => Stage.Current.Service<IPurchaseDialogs>(static () => new PurchaseDialogs());
 
-    /// <summary>The package with its coins, or with its boosters for packages of that kind.</summary>
+    /// <summary>The package with its coins, or with its first booster for packages of that kind.</summary>
     void ShowCoins(Sku sku, long coins);
     void ShowGems(Sku sku, long gems);
-
-    /// <summary>The package's first booster, and its other goods.</summary>
-    void ShowBooster(Sku sku);
 
     /// <summary>A list of what came with the package.</summary>
     void ShowAwards(Sku sku);

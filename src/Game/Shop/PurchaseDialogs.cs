@@ -70,15 +70,13 @@ sealed class PurchaseDialogs : IPurchaseDialogs
         sku.Order = UntoldNotes.IdOf(note);
         if (DictionaryUtil.GetListValue(note, "goods") is { } brought) sku.reward = brought;
         var (dialogs, coins) = (IPurchaseDialogs.Current, DictionaryUtil.GetLongByKey(note, "coins"));
-        if (sku.CoinType == nameof(SkuType.Booster)) dialogs.ShowBooster(sku);
-        else if (coins > 0) dialogs.ShowCoins(sku, coins);
+        if (coins > 0 || sku.CoinType == nameof(SkuType.Booster)) dialogs.ShowCoins(sku, coins);
         else dialogs.ShowAwards(sku);
     }
 
     public void ShowCoins(Sku sku, long coins) =>
         Show<PurchaseSuccessDialog>(sku, dialog => dialog.InitData(sku, coins), coins);
     public void ShowGems(Sku sku, long gems) => ShowCoins(sku, gems);
-    public void ShowBooster(Sku sku) => ShowCoins(sku, 0);
     public void ShowAwards(Sku sku) => Show<PurchaseAwardSuccessDialog>(sku, dialog => dialog.InitData(sku));
 
     /// <summary>Over the shop, too: the player waits there for what he has tapped.</summary>

@@ -20,7 +20,7 @@ static class CoreSteps
         // The game may have ended before it was greeted.
         signedUp.Add(65, "VIP level", _ =>
         {
-            if (UserProfile.Instance.vipLevelUp) VipLevelUpDialog.GreetWhenQuiet();
+            if (UserProfile.Instance.vipLevelUp) BetweenSpins.Tell(VipLevelUpDialog.GreetIfNew);
         });
         signedUp.Add(66, "user status", _ => ThirdPartyTraceManager.Instance.USER_STATUS_Trace());
         signedUp.Add(69, "days", _ =>
@@ -94,7 +94,7 @@ static class CoreSteps
     {
         if (UserProfile.Instance.vipLevelUp) return;
         VipLevel(reply);
-        if (UserProfile.Instance.vipLevelUp) VipLevelUpDialog.GreetWhenQuiet();
+        if (UserProfile.Instance.vipLevelUp) BetweenSpins.Announce(VipLevelUpDialog.GreetIfNew);
     }
 
     static void LevelUp(BalanceReply r)

@@ -28,7 +28,7 @@ public sealed class Greetings() : Feature("greetings")
         Reasons.Set("MegaWheelGame", static call => IsGranted(call) ? Reasons.Drawn(call) : Amount.Nothing);
         Reasons.Set("WealthWheelGame", WealthWheel);
         Routes.Add("email/register", RegisterEmail);
-        Turns.Beginning += GatherShares;
+        ServerEvents.Gathering += GatherShares;
         ServerEvents.Seen += static (call, id) =>
         {
             if (id.StartsWith(Question, StringComparison.Ordinal))
@@ -38,9 +38,6 @@ public sealed class Greetings() : Feature("greetings")
 
     public override void OnSignup(Call call)
     {
-        // The pace of news is the game's, whoever is greeted.
-        call.TellGroup("NewsPause", Rule(call, "Turns")["newsPause"]);
-        call.TellGroup("NewsGap", Rule(call, "Turns")["newsGap"]);
         if (call.World.Greets)
             DictionaryUtil.MergeDictionary(call.Config,
                 new Dict { ["EnterEvents"] = Rule(call, "EnterEvents").Copy() });
@@ -100,7 +97,9 @@ public sealed class Greetings() : Feature("greetings")
         var games = DictionaryUtil.GetListValue(Rule(call, "FreeGames"), "actions")!;
         ServerEvents.Add(call, $"FreeGame-{call.NextNumber()}", new Dict
         {
+            // It ends soon, so it goes before what can wait.
             ["Result"] = games[(int)((visits / every - 1) % games.Count)], ["TriggerPoint"] = "EnterApp",
+            ["Priority"] = 1L,
             ["EndTime"] = call.Now + every * TimeMark.Day, ["Para"] = new Dict(),
         });
     }

@@ -20,6 +20,35 @@ public sealed class Letters() : Feature("letters")
         ServerEvents.Add(call, id, entry);
     }
 
+    /// <summary>A prize lies in the inbox as well until it is had, if a letter's button can pay or open it.</summary>
+    internal static Dict Complete(Call call, Dict entry)
+    {
+        if (!call.World.Greets || !DictionaryUtil.GetDictStringByKey(entry, "TriggerPoint").Contains("EnterApp"))
+            return entry;
+        var para = new Dict(DictionaryUtil.GetDictionaryValue(entry, "Para") ?? []);
+        var inbox = new Dict { ["Priority"] = 8L, ["no"] = 0L };
+        if (DictionaryUtil.GetListValue(call.World.Content.Rules("greetings"), "FreeGames", "actions")!
+            .Contains(entry["Result"]))
+        {
+            inbox["content"] = "A free game is waiting for you!";
+            (inbox["okTxt"], inbox["showEndTime"]) = ("PLAY", true);
+            (para["inbox"], para["ButtonAction"]) = (inbox, new Dict { ["Type"] = entry["Result"] });
+        }
+        // The winner club's button counts days, not coins.
+        else if (DictionaryUtil.GetDictionaryValue(para, "ButtonAction", "Para") is { } pays
+            && !pays.ContainsKey("hCoinBefore"))
+        {
+            inbox["content"] = Source(call, (string)entry["EventID"]!) is { } source ? $"Your prize from {source}."
+                : DictionaryUtil.GetDictStringByKey(para, "ContentText", "A prize is waiting for you.");
+            para.TryAdd("inbox", inbox);
+        }
+        return new(entry) { ["Para"] = para };
+    }
+
+    /// <summary>The ids of an event's prizes begin with its key.</summary>
+    internal static object? Source(Call call, string id) => ((Dict)call.World.Content.Rules("greetings")["Sources"]!)
+        .FirstOrDefault(source => id.StartsWith(source.Key, StringComparison.Ordinal)).Value;
+
     public override void OnNewDay(Call call)
     {
         if (!call.World.Greets || !call.GroupFlag("welcome")) return;

@@ -13,6 +13,9 @@ public sealed class ServerEvents() : Feature("reward")
     /// <summary>The client has shown an event; takes its id.</summary>
     public static event Action<Call, string>? Seen;
 
+    /// <summary>Before a sign-up tells them: for prizes that can be put together.</summary>
+    internal static event Action<Call>? Gathering;
+
     [ModuleInitializer]
     internal static void Register()
     {
@@ -38,7 +41,7 @@ public sealed class ServerEvents() : Feature("reward")
     public static void Tell(Call call, Dict entry)
     {
         if (!entry.ContainsKey("EventID")) entry["EventID"] = $"told-{call.NextNumber()}";
-        Send(call, Bonuses.Turns.Held(call, entry));
+        Send(call, Bonuses.Letters.Complete(call, entry));
     }
 
     /// <summary>For an event that isn't true any more.</summary>
@@ -83,7 +86,9 @@ public sealed class ServerEvents() : Feature("reward")
     public override void OnSignup(Call call)
     {
         call.Reply.TryAdd(Key, new List<object?>());
-        foreach (var entry in call.Player.Part("events").Values.OfType<Dict>())
+        Gathering?.Invoke(call);
+        // The first that is told opens next: it has rested longest, or would end before its turn.
+        foreach (var entry in call.Player.Part("events").Values.OfType<Dict>().OrderBy(EndOf))
             if (EndOf(entry) >= call.Now) Tell(call, entry);
         GiveGifts(call);
     }

@@ -3,8 +3,8 @@ namespace Server.Features;
 /// <summary>A buff that counts while it runs and pays when it is over, whichever request notices that first.</summary>
 public abstract class SettledBuff(string key) : Feature(key)
 {
-    /// <summary>The client shows such a reward at its start, or as soon as it disturbs nothing.</summary>
-    public const string Due = "EnterApp,PayoutDue";
+    /// <summary>The client shows such a reward before the next spin, or when one of those that wait is due.</summary>
+    public const string Due = "EnterApp,BackLobby,PayoutDue";
 
     /// <summary>Lasts longer than the buff's own record, which is swept away a day after its end.</summary>
     protected Dict State(Call call) => call.Player.Part(Key);

@@ -148,7 +148,7 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
         Rewards.Offer(call, $"{Key}{name}{call.NextNumber()}", "OpenDialog", "EnterApp,BackLobby", left, new()
         {
             ["DialogName"] = "BonusKeptDialog",
-            ["ContentText"] = text.Replace("{0}", $"{Bonuses.Turns.Source(call, Key)}"),
+            ["ContentText"] = text.Replace("{0}", $"{Bonuses.Letters.Source(call, Key)}"),
         });
     }
 

@@ -65,7 +65,7 @@ public static class Rewards
         if (goods.Count == 0 || start > call.Now || call.World.Calendar.RoundOf(key, call.Now) != null) return;
         // The latest list has all that waits.
         TakeBackKept(call, key);
-        TellEnd(call, key, start, Goods, $"Waits for the next round of {Bonuses.Turns.Source(call, key)}", goods);
+        TellEnd(call, key, start, Goods, $"Waits for the next round of {Bonuses.Letters.Source(call, key)}", goods);
     }
 
     private static void TellEnd(Call call, string key, long start, string dialog, string text, List<object?>? goods)

@@ -27,6 +27,9 @@ internal sealed class PlayersFile(string folder, Action<string> log)
             state TEXT NOT NULL, created INTEGER NOT NULL);
         CREATE INDEX IF NOT EXISTS orders_of ON orders (uid, state);
         CREATE TABLE IF NOT EXISTS shared (name TEXT PRIMARY KEY, value TEXT NOT NULL);
+        -- Nobody searches by these. A damaged value shows by differing from its index.
+        CREATE INDEX IF NOT EXISTS logins_check ON logins (uid);
+        CREATE INDEX IF NOT EXISTS shared_check ON shared (value);
         """;
 
     private readonly string file = Path.Combine(folder, "players.db"),

@@ -127,7 +127,7 @@ internal static class Signup
             ["Resource"] = new Dict { ["URL"] = world.Url + "files/" },
         });
         DictionaryUtil.MergeDictionary(config, call.Config);
-        Arrivals.Pace(call, config);
+        Invitations.Send(call, config);
         reply["order"] = Purchases.Unfinished(call);
         reply["config"] = Json.Write(config);
         call.SendLevelData();

@@ -2,7 +2,7 @@ namespace Themes.Wheels;
 
 /// <summary>
 /// A bonus of offers, of which the player takes one. Whoever chooses for him, the simulator or a machine that spins by
-/// itself, takes the first that looks worth "GoodOffer", else the last: a blind choice would win much less.
+/// itself, takes the first that looks worth "GoodOffer", else the last: a blind choice would win less.
 /// </summary>
 public abstract class TakeOrTryData<TAward>(string name, Dict? gameInfos) : BonusData<TAward>(name, gameInfos)
     where TAward : GameAward, new()
@@ -15,12 +15,10 @@ public abstract class TakeOrTryData<TAward>(string name, Dict? gameInfos) : Bonu
     public bool IsGood(MachineData machineData, int offer) => offer == OfferCount - 1
         || LooksWorth(machineData, offer) >= DictionaryUtil.GetDoubleValue(gameInfos, 0, "GoodOffer");
 
-    // The lowest picks name their offer, so that each can be played.
     public override void Simulate(MachineData machineData, ISimulation scene)
     {
-        var taken = scene.Pick(1000);
-        if (taken >= OfferCount) taken = Enumerable.Range(0, OfferCount).First(offer => IsGood(machineData, offer));
-        Offer(machineData, taken);
+        var good = Enumerable.Range(0, OfferCount).First(offer => IsGood(machineData, offer));
+        Offer(machineData, scene.Pick(OfferCount, good));
         base.Simulate(machineData, scene);
     }
 

@@ -128,6 +128,18 @@ public sealed class PainterTests : IDisposable
     }
 
     [Fact]
+    public void What_is_lit_still_hides_what_it_covers()
+    {
+        var card = Box("Card", 0, 0, 1280, 720);
+        card.Add(new Image());
+        Box("Picture", 0, 0, 1280, 720, card).Add(new Image { Colour = new(0.5f, 0, 0) });
+        SceneRenderer.Of(_stage).Lit = card;
+        var pixels = new PixelTarget(4, 4);
+        SceneRenderer.Of(_stage).Draw(new(pixels, new Atlas(pixels, 64)));
+        Assert.Equal(0xFF000093, pixels.Pixels[5]);
+    }
+
+    [Fact]
     public void A_page_stays_until_its_pictures_are_made_anew()
     {
         var atlas = _painter.Atlas;

@@ -41,6 +41,7 @@ public sealed class PreferencesTests : IDisposable
     [InlineData("null")]
     [InlineData("{\"Ints\": {\"a\": \"x\"}}")]
     [InlineData("{\"Ints\": {\"a\": 1")]
+    [InlineData("{\"Ints\": {\"a\": 1}, \"Digest\": \"of another\"}")]
     public void A_broken_file_is_reported_kept_aside_and_replaced_by_the_one_before(string text)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Store)!);

@@ -22,7 +22,6 @@ public sealed class AlbumOpensFirstTests
         game.Server.Setup.Change(game.Uid, static call => call.Player.Exp = call.World.Levels.Exp(9) - 1);
         game.Spin(1 + more);
         Assert.Equal(10, UserProfile.Instance.lv);
-        game.Met.Clear();
         game.GoToLobby();
         game.Wait(5);
         game.CloseDialogs();

@@ -89,9 +89,10 @@ public sealed class AlbumTests
         game.Enter();
         game.Spin();
         game.GoToLobby();
-        while (game.Within(1.5, () => game.Dialogs.Count > 0)) game.CloseDialogs();
-
         Assert.True(album.IsGameReady());
+        // One comes on the way home; the others lie there.
+        game.Click("BrixaCardGameButton");
+        while (game.Within(1.5, () => game.Dialogs.Count > 0)) game.CloseDialogs();
         Assert.Contains("BrixaCardAddAceCardBagDialog", game.Met);
         game.Server.Setup.Change(game.Uid, call =>
             Assert.Equal(Event.StateOf(call)!.Counts, album.Season.GetAllCardList().Select(static card => card.count)));

@@ -24,6 +24,9 @@ public sealed class WonCardsTests
             game.Until(() => game.Scene == "Lobby");
             game.Wait(8);
             game.CloseDialogs();
+            // The album's welcome had this way home.
+            game.Enter();
+            game.GoToLobby();
             Assert.Contains("BrixaCardAddCardsDialog", game.Met);
         });
 

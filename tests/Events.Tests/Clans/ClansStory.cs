@@ -191,6 +191,8 @@ public sealed class ClansStory : StoryTest
         game.CloseDialogs();
         Tap(game, "LobbyBrixaClanButton");
         game.Wait(1);
+        // Card packs that still wait open over it.
+        for (; game.Dialogs.Count > 1; game.Wait(1)) game.Answer();
     }
 
     static void OpenChat(PlayedGame game)

@@ -57,6 +57,7 @@ public sealed class HatCarnivalTests
         var spins = UserProfile.Instance.spinCount;
         game.Until(() => UserProfile.Instance.spinCount > spins + 2);
         game.Click("BottomBar/BtnSpin");
+        game.GoToLobby(closeDialogs: false);
         AssertShown(game, 1);
     });
 

@@ -16,18 +16,6 @@ public sealed class LastGoalTests
 {
     static BrixaQuestManager Trail => BrixaQuestManager.Instance;
 
-    /// <summary>Other news has its turn first, and the next comes half a minute later.</summary>
-    [Fact]
-    public void Goals_that_are_half_done_need_no_introduction() => PlayedGame.Run(
-        Seat.Seasoned with { Events = ["MachineQuest"], Greeted = true }, static game =>
-        {
-            Follow(game);
-            BetweenSpins.Announce(static () => { });
-            game.Met.Clear();
-            game.Spin(16);
-            Assert.DoesNotContain(nameof(BrixaQuestStartDialog), game.Met);
-        });
-
     /// <summary>The trail has opened its box then, and the next machine hasn't been played.</summary>
     [Fact]
     public void Who_goes_home_while_the_last_win_shows_hears_of_one_machine() => PlayedGame.Run(
@@ -60,7 +48,6 @@ public sealed class LastGoalTests
         Seat.Seasoned with { Events = ["MachineQuest"], Greeted = true, Prepare = Seat.Welcomed }, game =>
         {
             EnterFirst(game);
-            game.Meet(nameof(BrixaQuestStartDialog));
             game.CloseDialogs();
             while (BetConfig.GetInstance().CanFall()) game.Click("BottomBar/BtnLess");
             var bet = UserProfile.Instance.currentBetNumber;
@@ -93,7 +80,7 @@ public sealed class LastGoalTests
     /// <summary>While the last win shows, another event's button leads him elsewhere.</summary>
     [Fact]
     public void Who_doesnt_leave_by_the_trail_sees_its_box_open_in_the_lobby() => PlayedGame.Run(
-        Seat.Seasoned with { Events = ["MachineQuest"], Greeted = true }, static game =>
+        Seat.Seasoned with { Events = ["MachineQuest"], Greeted = true, Prepare = Seat.Welcomed }, static game =>
         {
             FinishFirst(game);
             var before = game.Coins;
@@ -106,7 +93,7 @@ public sealed class LastGoalTests
         });
 
     [Fact]
-    public void A_box_won_by_automatic_spins_that_outlast_the_quest_is_told_when_they_stop() => PlayedGame.Run(
+    public void A_box_won_by_automatic_spins_that_outlast_the_quest_is_told_at_home() => PlayedGame.Run(
         Seat.Seasoned with { Events = ["MachineQuest"] }, static game =>
         {
             EnterFirst(game);
@@ -117,6 +104,7 @@ public sealed class LastGoalTests
             game.Stage.Clock.Skip(Trail.GetExpireDateTime() - ServerTime.Now + TimeSpan.FromMinutes(1));
             game.Wait(10);
             game.Machine.autoRun = false;
+            game.GoToLobby(closeDialogs: false);
             game.Meet(nameof(BrixaQuestAwardDialog));
             game.CloseDialogs();
             Assert.Equal(0, ComingCoins.Current.PrizeCoins);

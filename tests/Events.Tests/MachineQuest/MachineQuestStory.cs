@@ -63,7 +63,6 @@ public sealed class MachineQuestStory : StoryTest
         game.Picture("what the box holds");
         game.Click($"Item{index}/BtnSpin");
         game.Until(() => Quest.IsDoingBrixaQuestTask);
-        game.Meet("BrixaQuestStartDialog");
         game.Spin();
         game.Picture("the goals");
         game.Met.Clear();

@@ -46,8 +46,8 @@ public sealed class MissionsDailyStory : StoryTest
         game.Wait(1);
         for (var done = 1; done < 4; done++) BuyOne(game, "MissionPanel/List", failsFirst: done == 1);
         WinChallenge(game);
+        game.GoToLobby(closeDialogs: false);
         game.Then("PowerMissionTipDialog");
-        game.GoToLobby();
         game.OpenTab("DailyMission");
         game.Picture("power mission");
         BuyOne(game, "PowerMissionPanel", failsFirst: false);

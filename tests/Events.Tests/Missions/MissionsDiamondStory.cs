@@ -67,7 +67,12 @@ public sealed class MissionsDiamondStory : StoryTest
         game.Meet("MIssionDiamondChallengeInfoDialog");
         game.CloseDialogs();
         game.Skip(days: 0.1);
-        game.Meet("MissionDiamondBoosterEndDialog");
+        for (var way = 0; way < 4 && !game.Met.Contains("MissionDiamondBoosterEndDialog"); way++)
+        {
+            game.Enter();
+            game.GoToLobby();
+        }
+        Assert.Contains("MissionDiamondBoosterEndDialog", game.Met);
         NextSeason(game);
     }
 

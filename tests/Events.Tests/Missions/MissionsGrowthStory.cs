@@ -81,7 +81,8 @@ public sealed class MissionsGrowthStory : StoryTest
     {
         game.Server.Setup.SetLevel(game.Uid, level);
         game.Restart();
-        game.Enter(closeDialogs: false);
+        game.Enter();
+        game.Click(Button);
         game.Meet<GrowthTaskMainDialog>();
         var gems = game.Booked().Gems;
         game.Then(dialog);

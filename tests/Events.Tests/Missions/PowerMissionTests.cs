@@ -12,10 +12,10 @@ public sealed class PowerMissionTests
 
     /// <summary>Automatic spins go on through all missions of the day, the power mission too if they last.</summary>
     [Theory]
-    [InlineData(false, false, 1)]
+    [InlineData(false, false, 0)]
     [InlineData(false, true, 1)]
     [InlineData(true, false, 0)]
-    public void It_is_announced_after_automatic_spins_unless_they_have_finished_it(bool last, bool leaves, int times) =>
+    public void After_automatic_spins_it_is_announced_at_home_unless_they_have_finished_it(bool last, bool leaves, int times) =>
         PlayedGame.Run(Seat.Seasoned with
         {
             Level = 22, Events = ["DailyMission", "MissionPass"], Greeted = true, Prepare = Seat.Welcomed,

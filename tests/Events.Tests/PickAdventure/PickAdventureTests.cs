@@ -101,9 +101,9 @@ public sealed class PickAdventureTests
         game.Restart();
         game.Click("LobbySecPickGameButton");
         game.Meet<SecPickGameRespinDialog>();
-        game.Skip(Tomb.GetExpireDateTime() - ServerTime.Now - TimeSpan.FromSeconds(30));
+        game.Skip(Tomb.GetExpireDateTime() - ServerTime.Now - TimeSpan.FromSeconds(100));
         game.Click("SpinPanel/BtnSpin");
-        game.Meet("TimeIsUpDialog");
+        Assert.True(game.Within(3, () => game.Shows("TimeIsUpDialog")));
         game.Restart(days: 3);
         game.Meet("SecPickGameLeftAwardDialog");
         var before = game.Coins;

@@ -100,7 +100,6 @@ public sealed class QuestMapStory : StoryTest
 
     static void FirstNodeBySpins(PlayedGame game)
     {
-        game.Meet<QuestGameNodeTaskDialog>();
         game.Spin();
         game.Click("CollectQuestGamePanel/Animation/ContentPanel/Task0");
         game.Wait(0.5);

@@ -2,7 +2,7 @@ namespace Events.Tests.Sales;
 
 public sealed class ToldOnArrivalTests
 {
-    /// <summary>The machines tell of the booster too, at every visit.</summary>
+    /// <summary>The machines tell of the booster too, once a day.</summary>
     [Fact]
     public void A_booster_that_was_told_on_arrival_isnt_told_again_on_the_way_in() => PlayedGame.Run(
         Seat.Seasoned with
@@ -27,7 +27,7 @@ public sealed class ToldOnArrivalTests
             game.CloseDialogs();
             Assert.DoesNotContain("VIPBoosterDialog", game.Met);
 
-            game.Restart(days: 0.12);
+            game.Restart(days: 1);
             game.Enter();
             game.Wait(3);
             game.CloseDialogs();

@@ -26,6 +26,7 @@ public sealed class VipLevelTests
         game.Server.Setup.Change(game.Uid, static call => VipPoints.Add(call, 2150));
         game.Restart();
         game.CloseDialogs();
+        game.Server.Setup.Change(game.Uid, Seat.FillStart);
         game.Restart(days: 1);
         game.CloseDialogs();
         Assert.DoesNotContain("KickOffVIPPointActivityDialog", game.Met);
@@ -43,27 +44,17 @@ public sealed class VipLevelTests
         Assert.Single(game.Met, Greeting);
     });
 
-    /// <param name="left">The game is left before there is a calm moment.</param>
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_level_that_a_prize_has_brought_is_greeted_soon_or_in_the_next_run(bool left) => PlayedGame.Run(
-        Seat.Seasoned with { Level = 110, Events = ["GrowthTask"] }, game =>
+    [Fact]
+    public void A_level_that_a_prize_has_brought_is_greeted_once() => PlayedGame.Run(
+        Seat.Seasoned with { Level = 110, Events = ["GrowthTask"] }, static game =>
     {
         game.Server.Setup.Change(game.Uid, static call => VipPoints.Add(call, 600));
         game.Restart();
         game.Enter();
-        game.Spin();
+        game.Click("SlotGrowthTaskBtn");
         game.CloseDialogs();
         Assert.Equal(1, game.Server.Setup.Read(game.Uid).GrantedVipLevel);
-        Assert.DoesNotContain(Greeting, game.Met);
-        if (left) game.Restart(days: 1);
-        game.Until(() =>
-        {
-            game.Answer();
-            return game.Shows(Greeting);
-        });
-        game.CloseDialogs();
+        game.GoToLobby();
         game.Buy("Shop_1_99");
         game.CloseDialogs();
         Assert.Single(game.Met, Greeting);

@@ -56,7 +56,7 @@ public sealed class VipStory : StoryTest
         // Level 30 would pay thirty times with a level blast.
         game.GoToLobby();
         game.Enter();
-        Assert.Equal(2, game.Met.Count(static name => name == "VIPBoosterDialog"));
+        Assert.Single(game.Met, "VIPBoosterDialog");
         game.Until(() => game.Text("BoostMeTip/Factor").StartsWith("X30", StringComparison.Ordinal));
         game.Wait(0.5);
         game.Picture("boost me");

@@ -59,7 +59,9 @@ public sealed class ChestTests
         Bring(game, "Rare", free: "Rare", spins: 1);
         Run(25);
         game.Machine.autoRun = false;
-        Assert.Equal(["+1 EPIC CHESTS"], Told(game, 300));
+        // The next that he wins himself brings them up.
+        game.SpinUntil(() => game.Dialogs.LastOrDefault() is FantacyTravelGameCollectBoxDialog);
+        Assert.Equal(["+1 EPIC CHESTS"], Told(game, 5));
 
         void Run(int count) => game.Until(() =>
         {

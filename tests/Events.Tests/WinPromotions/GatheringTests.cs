@@ -194,9 +194,7 @@ public sealed class GatheringTests
         Seat.Seasoned with { Events = ["WinAgain"] }, static game =>
         {
             game.Enter();
-            // After a dialog, news of the machine's events let him spin first.
-            game.Do("OpenShop");
-            game.CloseDialogs();
+            game.StartSpin();
             game.Server.Setup.Change(game.Uid, static call =>
             {
                 Awards.Give(call, [Awards.Of("WinAgain", 0)]);

@@ -63,7 +63,7 @@ public sealed class WelcomeTests
     });
 
     [Fact]
-    public void Who_closes_the_game_in_the_machine_is_welcomed_when_he_spins_again() => PlayedGame.Run(Guest, game =>
+    public void Who_closes_the_game_in_the_machine_is_welcomed_at_the_next_start() => PlayedGame.Run(Guest, game =>
     {
         game.CloseDialogs();
         game.Enter();
@@ -71,12 +71,11 @@ public sealed class WelcomeTests
         game.StartSpin();
         game.Until(WinnerClubManager.IsHaveWinnerClubMemeber);
         game.Restart(killed: true);
-        game.Enter();
-        Assert.DoesNotContain(nameof(WinnerClubWelcomeDialog), game.Met);
-        MeetAtTheReels(game);
+        game.Meet<WinnerClubWelcomeDialog>();
         game.Click("WinnerClubWelcomeDialog/ContentPanel/BtnAccept");
         game.Meet<WinnerClubMainDialog>();
         game.CloseDialogs();
+        game.Enter();
         game.Spin();
         game.GoToLobby();
         Assert.Single(game.Met, nameof(WinnerClubWelcomeDialog));
@@ -113,31 +112,6 @@ public sealed class WelcomeTests
         game.GoToLobby();
         string[] both = [nameof(WinnerClubMainDialog), "BrixaCardAddAceCardBagDialog"];
         Assert.Equal(both, game.Met.Intersect(both));
-    });
-
-    /// <summary>Between two packs nothing shows for a moment, into which the welcome comes.</summary>
-    [Fact]
-    public void No_card_pack_opens_over_the_welcome_or_the_club() => PlayedGame.Run(
-        Guest with { Events = ["WinnerClub", "BrixaCardGame", "GrowthTask"] }, game =>
-    {
-        game.CloseDialogs();
-        OfferPrizes(game, 1);
-        game.Enter();
-        game.Spin();
-        LetWin(game);
-        game.Spin();
-        game.Click("TopBar/Left/BtnHome");
-        game.Until(() =>
-        {
-            game.Answer();
-            return game.Met.Contains(nameof(WinnerClubWelcomeDialog));
-        });
-        game.Wait(1);
-        game.Click("WinnerClubWelcomeDialog/ContentPanel/BtnAccept");
-        game.Wait(3);
-        Assert.IsType<WinnerClubMainDialog>(Assert.Single(game.Dialogs));
-        game.CloseDialogs();
-        Assert.Empty(BrixaCardGameManager.Instance.Packs);
     });
 
     /// <summary>The club's clock shows the first card's days before and after it.</summary>

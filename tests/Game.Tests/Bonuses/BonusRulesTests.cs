@@ -150,7 +150,7 @@ public sealed class BonusRulesTests
     [InlineData(5, "WealthWheelGameDialog")]
     [InlineData(10, "HourlyWheelDialog")]
     [InlineData(15, "LotteryGameDialog")]
-    public void A_free_game_comes_once_and_not_together_with_the_daily_bonus(long day, string dialog)
+    public void A_free_game_comes_once(long day, string dialog)
     {
         using var game = new PlayedGame(Seat.Newcomer with
         {
@@ -162,14 +162,6 @@ public sealed class BonusRulesTests
             }),
         });
         game.Restart(days: 1);
-        game.Meet("DailyBonusDialog");
-        game.CloseDialogs();
-        Assert.DoesNotContain(dialog, game.Met);
-        game.Click("BtnMail");
-        game.Wait(2);
-        var letter = game.Stage.Root.GetAllBelow<Game.Inbox.InboxItemUI>()
-            .Single(static row => row.Node.Find("Text")!.Get<Engine.Graphics.Label>()!.Text.Contains("free game"));
-        game.Click(letter.Node.Find("BtnAccept")!);
         game.Meet(dialog);
         HourlyStory.Gain(game, game.CloseDialogs);
         game.Restart();

@@ -84,6 +84,7 @@ public sealed class FreeGiftsTests
             }),
         }, game =>
     {
+        game.Server.Setup.Change(game.Uid, Seat.FillStart);
         game.Restart(days: 1);
         game.CloseDialogs();
         game.Skip(TimeSpan.FromDays(5) - TimeSpan.FromSeconds(60));
@@ -276,9 +277,11 @@ public sealed class FreeGiftsTests
     {
         // Over midnight in the open game: the letter comes with the new day.
         game.CloseDialogs();
+        game.Server.Setup.Change(game.Uid, Seat.FillStart);
         game.Skip(TimeSpan.FromMilliseconds(86_400_000 - game.Now % 86_400_000 - 5_000));
         game.Wait(60);
         game.CloseDialogs();
+        game.Server.Setup.Change(game.Uid, Seat.FillStart);
         // Five days later he comes in the evening.
         game.Restart(days: 4.9);
         game.CloseDialogs();

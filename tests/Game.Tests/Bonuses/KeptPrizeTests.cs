@@ -137,6 +137,7 @@ public sealed class KeptPrizeTests
             call.SetGroup("welcome", true);
             call.Player.Part("greetings")["visits"] = day - 1;
         }) });
+        game.Server.Setup.Change(game.Uid, Seat.FillStart);
         game.Restart(days: 1);
         game.CloseDialogs();
         game.Restart();
@@ -243,6 +244,8 @@ public sealed class KeptPrizeTests
         game.GoToLobby();
         game.Server.Setup.SetLevel(game.Uid, 4);
         game.Restart(days: 8);
+        game.Enter();
+        game.GoToLobby(closeDialogs: false);
         // Two hourly bonuses for the tasks, and three for the chest that their hearts reach.
         Assert.Equal(5 * UserProfile.Instance.timelyBonus, Collect(game));
         AssertNoneLeft(game);

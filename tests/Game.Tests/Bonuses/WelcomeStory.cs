@@ -69,18 +69,18 @@ public sealed class WelcomeStory : StoryTest
         game.Met.Clear();
         game.Restart(days: 1);
         Assert.True(Gain(game, game.CloseDialogs) > 0);
-        Assert.Equal(["ComebackGiftDialog", "DailyBonusDialog"],
-            game.Met.Where(static name => name != "WaitingDailog"));
-        game.Enter();
-        game.Spin();
-        game.GoToLobby(closeDialogs: false);
-        game.Meet("WealthWheelGameAwardDialog");
-        game.CloseDialogs();
+        Assert.Contains("WealthWheelGameAwardDialog", game.Met);
+        for (var way = 0; way < 4 && !game.Met.Contains("ComebackGiftDialog"); way++)
+        {
+            game.Enter();
+            game.GoToLobby();
+        }
+        Assert.Contains("ComebackGiftDialog", game.Met);
         // Nothing comes twice: the gift of the week was there two days ago.
         game.Met.Clear();
         game.Restart();
         game.CloseDialogs();
-        Assert.DoesNotContain(game.Met, static name => name != "WaitingDailog");
+        Assert.DoesNotContain(game.Met, static name => name is "ComebackGiftDialog" or "WealthWheelGameDialog");
     }
 
     static void CollectDaily(PlayedGame game, int hourlyBonuses)

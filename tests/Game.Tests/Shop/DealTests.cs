@@ -12,7 +12,6 @@ public class DealTests : GameFixture
         public readonly List<string> Log = [];
         public void ShowCoins(Sku sku, long coins) => Log.Add($"coins {coins}");
         public void ShowGems(Sku sku, long gems) => Log.Add($"gems {gems}");
-        public void ShowBooster(Sku sku) => Log.Add("booster");
         public void ShowAwards(Sku sku) => Log.Add("awards");
         public void ShowFailure() => Log.Add("failure");
     }
@@ -38,7 +37,7 @@ public class DealTests : GameFixture
     [InlineData("Wheel", "BonusWheel", 70, 0, "")]
     [InlineData("Treat", "CocktailTreat", 70, 0, "coins 70")]
     [InlineData("Level", "LevelBundle", 70, 5, "coins 70")]
-    [InlineData("Turbo", "Booster", 0, 0, "booster")]
+    [InlineData("Turbo", "Booster", 0, 0, "coins 0")]
     [InlineData("Winner", "WinnerBooster", 0, 0, "awards")]
     [InlineData("Piggy", "Piggy", 1000, 0, "")]
     [InlineData("MissionPassBuyLevel2", "MissionPass", 0, 0, "")]

@@ -62,7 +62,7 @@ public sealed class TradeTests : GameFixture
         Configure("{'AwardIconInfo': {'Turbo': {'Priority': 9}}}");
         AwardNodeManager.Instance.ParseAwardIconInfo();
         var bundle = Shown(() =>
-            IPurchaseDialogs.Current.ShowBooster(Package("Booster", "LevelBlast", "SuperDice", "Turbo")));
+            IPurchaseDialogs.Current.ShowCoins(Package("Booster", "LevelBlast", "SuperDice", "Turbo"), 0));
         Assert.Equal(["Turbo", "Super Dice"], Names(bundle));
         Assert.Equal("FOR 2 HRS", bundle.Get<Label>("ContentPanel/Prize/Unit")!.Text);
         Assert.Empty(Errors);

@@ -12,8 +12,9 @@ public sealed partial class Interruptions : IOnlooker
     static readonly string[] NoDialogs = ["AdvertDialog", "EvaluationRateUsDialog", "DefendFarmAlienDialog"];
 
     readonly List<Interruption> _row = [];
-    readonly HashSet<UIDialog> _seen = [];
+    readonly HashSet<UIDialog> _seen = [], _uncalled = [];
     bool _counts = true;
+    int _bare;
 
     public List<Row> Rows { get; } = [];
     public int Day { get; set; } = 1;
@@ -30,6 +31,7 @@ public sealed partial class Interruptions : IOnlooker
         if (_row.Count > 0) Rows.Add(new(moment, Day, UserProfile.Instance.lv, [.. _row]));
         _row.Clear();
         _seen.Clear();
+        _uncalled.Clear();
         _counts = false;
     }
 
@@ -41,11 +43,22 @@ public sealed partial class Interruptions : IOnlooker
             return;
         var sells = dialog is Game.Shop.TradeUIDialog || Selling().IsMatch(dialog.Node.Name)
             || dialog.Node.GetAllBelow<Label>(hidden: false).Exists(static label => label.Text.Contains('$'));
-        _row.Add(new(dialog.Node.Name, sells, SlotController.Current?.machineGameState
+        _row.Add(new(dialog.Node.Name, _uncalled.Contains(dialog), sells, SlotController.Current?.machineGameState
             is { IsInFreeSpin: true } or { IsInBonusGame: true } or { IsInFeatureGame: true }));
     }
 
     public void Picture(PlayedGame game, string title) { }
+
+    /// <summary>
+    /// What the gate has let in has come by itself, and so has what opens while nothing else shows: he taps no buttons.
+    /// </summary>
+    public void Sees(PlayedGame game)
+    {
+        var showing = game.Dialogs.Where(static dialog => dialog is not (LoadingDialog or WaitingDailogBase)).ToList();
+        if (showing.Count > 0 && _bare > 10) _uncalled.Add(showing[0]);
+        _uncalled.UnionWith(Gate.Current.Passed);
+        _bare = showing.Count > 0 ? 0 : _bare + 1;
+    }
 
     /// <summary>Big wins, free spins and bonus games are what he came for.</summary>
     static bool IsPlay(UIDialog dialog) =>

@@ -91,7 +91,7 @@ public sealed class DrumRulesTests
         using var use = machine.Services.Use();
         var data = (DiDad88MachineData)Show(machine.Data, "Lantern; Dragon; Lantern");
         data.OnSelected(2);
-        Assert.Equal(6, machine.State.leftFreespinTime);
+        Assert.Equal(8, machine.State.leftFreespinTime);
 
         Show(data, "Seven; Dragon Blank Dragon Blank Bar1; Seven");
         Assert.InRange(data.mutiplerValue, 8, 88);
@@ -100,7 +100,7 @@ public sealed class DrumRulesTests
         Assert.Equal(DiDad88MachineData.Dragon, data.awardProcess.getCurrentDisplaySymbols()![1][0]);
 
         Show(data, "Lantern; Dragon; Lantern");
-        Assert.Equal(12, machine.State.totalFreespinTime);
+        Assert.Equal(16, machine.State.totalFreespinTime);
     }
 
     [Theory]

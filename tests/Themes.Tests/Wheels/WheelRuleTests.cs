@@ -87,7 +87,7 @@ public sealed class WheelRuleTests
     {
         var rules = (VidudurAridiZavorBonusData)data.bonusGameData!;
         rules.SetGameAward("""{"vs1":[[-3,0]],"vs2":[[40,1]],"vs3":[[-4,2,-4,7,100,1]]}""");
-        Assert.Equal(3 * (15 * 20 + 40 + 100), rules.Offer(data, 0));
+        Assert.Equal(3 * (10 * 20 + 40 + 100), rules.Offer(data, 0));
     });
 
     [Theory]

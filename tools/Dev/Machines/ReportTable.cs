@@ -8,9 +8,10 @@ internal static class ReportTable
         "ultimate"];
 
     /// <param name="tuner">That has just tuned the machine.</param>
+    /// <param name="choices">What came of each, always taken.</param>
     /// <param name="watcher">Who has played it too.</param>
     public static void Write(MachineDescription machine, MachineReport report, MachineTuner? tuner = null,
-        Watcher? watcher = null)
+        List<MachineReport>? choices = null, Watcher? watcher = null)
     {
         Console.WriteLine($"{machine.Name}, {report.Spins:N0} spins");
         Line("return", $"{tuner?.Return ?? report.Estimate:P2}", $"± {report.Error:P2}{Aim(machine.Return)}");
@@ -19,6 +20,8 @@ internal static class ReportTable
         if (tuner == null) Line("  with the luck of lines", $"{report.Return:P2}");
         else if (tuner.Tuning.Scale != 1)
             Line("  lines pay", $"{tuner.Tuning.Scale:0.00} times", "what is described, rounded");
+        foreach (var (choice, chosen) in (choices ?? []).Index())
+            Line($"  by choice {choice + 1}", $"{chosen.Estimate:P1}", $"± {chosen.Error:P1}");
         if (watcher != null) Line("  to a watcher", $"{watcher.Return:P1}",
             $"± {watcher.Error:P1}, for a raised bet in {watcher.Raised:P0} of the spins, by what the machine keeps");
         Line("winning spins", $"{report.HitRate:P2}", Aim(machine.Hits).TrimStart(',', ' '));
@@ -32,13 +35,16 @@ internal static class ReportTable
         Console.WriteLine();
     }
 
-    public static void WriteRow(MachineDescription machine, MachineReport report, bool rough, Watcher? watcher)
+    public static void WriteRow(MachineDescription machine, MachineReport report, bool rough,
+        List<MachineReport> choices, Watcher? watcher)
     {
+        var chosen = choices.Count == 0 ? ""
+            : "  by choice " + string.Join(", ", choices.Select(choice => $"{choice.Estimate:P0}"));
         var watched = watcher == null ? "" : $"  watched {watcher.Return:P0}";
         var features = Features(report).Select(f => $"{f.Name} {Every(f.Times, report)} ({f.Won / report.Spins:P0})");
         var about = rough ? "~" : " ";
         Console.WriteLine($"{machine.Name,-26}{report.Estimate,8:P1} ± {report.Error:P1} of {machine.Return:P0}{about} "
-            + $"wins {report.HitRate,4:P0}{watched}  {string.Join(", ", features)}".TrimEnd());
+            + $"wins {report.HitRate,4:P0}{chosen}{watched}  {string.Join(", ", features)}".TrimEnd());
     }
 
     private static IEnumerable<FeatureCount> Features(MachineReport report) =>

@@ -12,7 +12,7 @@ public sealed class SimulateCommand : ICommand
     public string Name => "simulate";
     public string Usage => "MACHINE... | --all [--spins N] [--seed S]";
     public string Summary =>
-        "Plays machines and tells what they return, also to who bets by what they keep, and how often features come.";
+        "Plays machines and tells what they return, by each choice too, and to who bets by what they keep.";
 
     public int Run(string[] args)
     {
@@ -25,12 +25,12 @@ public sealed class SimulateCommand : ICommand
         Parallel.ForEach(System.Collections.Concurrent.Partitioner.Create(0, names.Count, 1),
             new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount },
             range => played[range.Item1] = Play(library, names[range.Item1], arguments));
-        foreach (var (name, (machine, report, watcher, faults)) in names.Zip(played))
+        foreach (var (name, (machine, report, choices, watcher, faults)) in names.Zip(played))
         {
             if (machine != null && report is { Spins: > 0 })
             {
-                if (all) ReportTable.WriteRow(machine, report, library.IsRough(name), watcher);
-                else ReportTable.Write(machine, report, watcher: watcher);
+                if (all) ReportTable.WriteRow(machine, report, library.IsRough(name), choices, watcher);
+                else ReportTable.Write(machine, report, choices: choices, watcher: watcher);
             }
             foreach (var fault in faults) Console.WriteLine($"  off: {name}: {fault}");
         }
@@ -43,24 +43,42 @@ public sealed class SimulateCommand : ICommand
     {
         try
         {
-            if (MachineAudit.Problems(library, name) is { Count: > 0 } problems) return new(null, null, null, problems);
+            if (MachineAudit.Problems(library, name) is { Count: > 0 } problems)
+                return new(null, null, [], null, problems);
             // Not the chance that the tuner saw.
             var seed = (ulong)arguments.Number("seed", 1000);
             var simulator = library.Simulator(name, seed);
-            var report = simulator.Play(arguments.Number("spins", 2 * Step));
-            while (!arguments.Has("spins") && report is { Spins: < Most, Problems.Count: 0 }
-                   && (report.Error > Error || report.Features.Exists(f => f is { Promised: true, Times: 0 })))
-                simulator.Play(Step);
+            var report = Play(simulator, arguments);
             var machine = library.Describe(name);
+            var choices = Enumerable.Range(0, simulator.Choices).Select(choice =>
+            {
+                var chooser = library.Simulator(name, seed);
+                chooser.Picks = choice;
+                return Play(chooser, arguments);
+            }).ToList();
             var watcher = Watcher.Play((chance, higher) => library.Simulator(name, chance, higher), seed + 1);
-            return new(machine, report, watcher, [.. report.Faults(machine.Return), .. watcher?.Faults ?? []]);
+            return new(machine, report, choices, watcher,
+            [
+                .. report.Faults(machine.Return), .. watcher?.Faults ?? [],
+                .. choices.SelectMany((chosen, choice) => chosen.Strays(machine.Return, MachineReport.ChoiceSlack)
+                    .Select(fault => $"by choice {choice + 1}, {fault}")),
+            ]);
         }
         catch (MachineFileException e)
         {
-            return new(null, null, null, [e.Message]);
+            return new(null, null, [], null, [e.Message]);
         }
     }
 
-    private sealed record Played(MachineDescription? Machine, MachineReport? Report, Watcher? Watcher,
-        List<string> Faults);
+    private static MachineReport Play(MachineSimulator simulator, Arguments arguments)
+    {
+        var report = simulator.Play(arguments.Number("spins", 2 * Step));
+        while (!arguments.Has("spins") && report is { Spins: < Most, Problems.Count: 0 } && (report.Error > Error
+                   || simulator.Picks == null && report.Features.Exists(f => f is { Promised: true, Times: 0 })))
+            simulator.Play(Step);
+        return report;
+    }
+
+    private sealed record Played(MachineDescription? Machine, MachineReport? Report, List<MachineReport> Choices,
+        Watcher? Watcher, List<string> Faults);
 }

@@ -1,3 +1,5 @@
+using Game.Slots.Runtime;
+
 namespace Events.Album.Packs;
 
 /// <summary>Shows the cards of its event's pack in a machine's corner, one after the other.</summary>
@@ -25,7 +27,7 @@ public sealed class SpinGetBrixaCardTipPanel : TipPanel
         album.TakePack(qMEvent?.eventID ?? "");
         // Also one of the last visit, which may have ended before its turn: else only the album leads to it.
         if (EventManager.Instance.GetQMEventListByEnterName("CheckCardGroupReward") is [_, ..])
-            Later.After(2, static () => Payout.RunWhenQuiet(SlotEventPoint.OnCheckCardGroupReward));
+            Later.After(2, static () => BetweenSpins.Announce(SlotEventPoint.OnCheckCardGroupReward));
         var cards = album.Season.CardsOf(qMEvent?.para ?? []).Take(Most).ToList();
         foreach (var old in Node.Find(Cards)!.Children.ToArray()) old.DestroyNow();
         MonoFun.SetRectTransformWidth(Node, Math.Max(2, cards.Count) * Step + 36);

@@ -86,17 +86,12 @@ public sealed class MedalPendantItem : BackLoadButton
     void OnSpinEnd()
     {
         RefreshMedalProgress();
-        if (_awarding || MedalManager.Won().Count == 0) return;
-        _awarding = true;
-        PlayAnimation("win");
-        BetweenSpins.Announce(() =>
+        var won = MedalManager.Won().Count > 0;
+        if (won && !_awarding)
         {
-            if (Destroyed) return;
-            MedalManager.Won(() =>
-            {
-                _awarding = false;
-                if (!Destroyed) Medals.OpenMedalPlayBonusGameDialog();
-            }).doAction();
-        });
+            PlayAnimation("win");
+            BetweenSpins.Announce(MedalManager.ShowWon);
+        }
+        _awarding = won;
     }
 }

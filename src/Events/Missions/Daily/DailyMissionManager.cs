@@ -13,7 +13,6 @@ public sealed class DailyMissionManager : Manager
     readonly Dictionary<string, BaseTask> mIdTodayMissionDict = [];
     readonly List<MissionPointTask> mMissionPointList = [];
     BaseTask? mMissionNode, powerMission;
-    readonly HashSet<Action<Action>> _waiting = [];
 
     public bool IsUpdateStatus, IsFindDailyMissionSingletaskCollect, IsInCompleteTaskBySpinStatus;
 
@@ -71,20 +70,6 @@ public sealed class DailyMissionManager : Manager
     {
         OpenedBySpin = IsFindDailyMissionSingletaskCollect = IsInCompleteTaskBySpinStatus = true;
         MissionMainPanelDialog.Open(MissionMainPanelDialog.Daily);
-    }
-
-    /// <summary>What such a mission has brought besides comes one by one, each in its turn between spins.</summary>
-    public void ShowNewsLater()
-    {
-        var news = MissionNeighbours.News();
-        if (EventManager.Instance.GetQMEventListByEnterName("CheckNewCardPackage") is [_, ..])
-            news.Add(SlotEventPoint.OnCheckNewCardPackage);
-        foreach (var step in news.Where(_waiting.Add))
-            BetweenSpins.Announce(() =>
-            {
-                _waiting.Remove(step);
-                step(static () => { });
-            }, dropped: () => _waiting.Remove(step));
     }
 
     public void ResetAutoCollectDailyMission() =>
@@ -171,8 +156,7 @@ public sealed class DailyMissionManager : Manager
     public void CheckPowerMission()
     {
         if (!IsTask_Not_Null_And_No_Done(powerMission)) return;
-        Later.After(1, static () => BetweenSpins.Announce(TellOfPowerMission,
-            dropped: static () => Payout.RunWhenQuiet(TellOfPowerMission)));
+        Later.After(1, static () => BetweenSpins.Announce(TellOfPowerMission));
     }
 
     static void TellOfPowerMission()

@@ -5,9 +5,6 @@ namespace Events.Missions.Growth;
 /// <summary>The growth path beside the reels: the next milestone, and the way to it.</summary>
 public sealed class SlotGrowthTaskBtn : BackLoadButton
 {
-    /// <summary>The road waits for its first quiet moment.</summary>
-    bool _waits;
-
     static GrowthTaskManager Manager => GrowthTaskManager.Instance;
 
     protected override void Created()
@@ -18,7 +15,6 @@ public sealed class SlotGrowthTaskBtn : BackLoadButton
         Listen(MissionMsg.GrowthEnd, DestroyButton);
         Listen("OnLevelCloseMsg", OnLevelClose);
         Manager.IsOpening = false;
-        OnLevelClose();
     }
 
     public override void RefreshButtonUI()
@@ -31,22 +27,8 @@ public sealed class SlotGrowthTaskBtn : BackLoadButton
 
     public override void OnButtonClick() => Manager.OpenMainDialog();
 
-    /// <summary>A milestone that finds no quiet moment here is celebrated on the way back to the lobby.</summary>
-    void OnLevelClose()
+    static void OnLevelClose()
     {
-        _waits = true;
-        this.After(2, () =>
-        {
-            _waits = false;
-            // A turn that tells nothing would keep other news waiting.
-            if (Manager.Due.Count > 0)
-                BetweenSpins.Announce(Manager.OnLevelUpGrowthTask, Manager.OnLevelUpGrowthTask);
-        });
-    }
-
-    protected override void Gone()
-    {
-        base.Gone();
-        if (_waits && !Stage.Root.Destroyed) Manager.OnLevelUpGrowthTask();
+        if (Manager.Due.Count > 0) BetweenSpins.Announce(Manager.OnLevelUpGrowthTask);
     }
 }

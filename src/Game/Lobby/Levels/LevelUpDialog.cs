@@ -97,7 +97,6 @@ public sealed class LevelUpDialog : UIDialog, ILevelUpDialog
         if (Stage.Root.Destroyed) return;
         // The next level comes with the small note, unless the server says otherwise.
         GroupConfig.levelData.b = false;
-        DialogManager.Instance.NoteNews();
         Stage.Bus.Send(SlotControllerConstants.ShowBetUpdateMsg);
         if (isWatchedAd) SlotEventPoint.OnAdSpeicalRewards(SlotEventPoint.OnLevelClose);
         else SlotEventPoint.OnLevelClose();

@@ -22,10 +22,10 @@ public sealed class VipLevelUpDialog : UIDialog
     });
 
     /// <summary>For a level that neither a purchase nor a new level of the player's tells of.</summary>
-    internal static void GreetWhenQuiet() => Features.Kit.Payout.RunWhenQuiet(static () =>
+    internal static void GreetIfNew()
     {
         if (UserProfile.Instance.vipLevelUp) Greet(null);
-    });
+    }
 
     static bool Greet(IQMAction? action)
     {

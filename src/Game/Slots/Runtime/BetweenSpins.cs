@@ -35,7 +35,7 @@ public static class BetweenSpins
         SlotEventPoint.AfterPlay = static offers =>
         {
             if (Now && !Automatic) return false;
-            AfterAutomatic(offers);
+            Announce(offers);
             return true;
         };
     }
@@ -78,30 +78,26 @@ public static class BetweenSpins
 
     static bool IsAlone => IsOver && DialogManager.Instance.Showing.Count == 0;
 
-    /// <summary>The same once no automatic spins run.</summary>
-    /// <param name="dropped">Runs in its place when the player has left the machine meanwhile.</param>
-    public static void AfterAutomatic(Action news, Action? dropped = null)
+    /// <summary>
+    /// For what a spin has brought: it opens when the machine rests. After automatic spins it waits for a way home. In
+    /// the lobby it follows from a tap.
+    /// </summary>
+    /// <param name="leaves">It goes by itself, so it may come between automatic spins.</param>
+    public static void Announce(Action news, bool leaves = false)
     {
-        if (SlotController.Current is { } machine) Stage.Current.Routines.Start(WhenStopped(machine, news, dropped));
-        else RunAlone(news);
+        if (SlotController.Current == null) Run(news);
+        else Announce(EventManager.Instance.Keep(news), leaves);
     }
 
-    /// <summary>
-    /// The same for news that can wait. After another dialog it lets the player spin once, or rest for the group's
-    /// "NewsPause" seconds; after other news or a celebrated level, "NewsGap" seconds of play. It doesn't break into
-    /// automatic spins; what is announced again meanwhile comes once. It takes a turn even if it opens nothing, so it
-    /// isn't for a check after every spin.
-    /// </summary>
-    /// <param name="dropped">Runs in its place when the player has left the machine meanwhile.</param>
-    /// <param name="leaves">
-    /// It goes by itself, so it may come between automatic spins, which go on after it, and soon after other news.
-    /// </param>
-    public static void Announce(Action news, Action? dropped = null, bool leaves = false)
+    /// <summary>The same for what lies among the events already. In the lobby it asks the <see cref="Gate"/>.</summary>
+    public static void Announce(QMEvent news, bool leaves = false) =>
+        Stage.Current.Routines.Start(AtRest(SlotController.Current, news, leaves));
+
+    /// <summary>For what neither a spin nor a tap has brought, such as the end of an event.</summary>
+    public static void Tell(Action news)
     {
-        if (GroupConfig.GetInt("NewsPause", 0) is not (> 0 and var pause) || SlotController.Current is not { } machine)
-            Run(news);
-        else if (Stage.Current.Service(static () => new Waiting()).News.Add((machine, news)))
-            Stage.Current.Routines.Start(InTurn(machine, pause, news, dropped, leaves));
+        var kept = EventManager.Instance.Keep(news);
+        if (SlotController.Current == null) Announce(kept);
     }
 
     static Func<bool> Untouched()
@@ -128,39 +124,18 @@ public static class BetweenSpins
         news();
     }
 
-    static IEnumerator WhenStopped(SlotController machine, Action news, Action? dropped)
+    static IEnumerator AtRest(SlotController? machine, QMEvent news, bool leaves)
     {
-        yield return Wait.Until(() =>
-            SlotController.Current != machine || IsAlone && !Automatic);
-        if (SlotController.Current == machine) news();
-        else dropped?.Invoke();
-    }
-
-    static IEnumerator InTurn(SlotController machine, int pause, Action news, Action? dropped, bool leaves)
-    {
-        var (dialogs, waiting) = (DialogManager.Instance, Stage.Current.Service(static () => new Waiting()));
-        while (SlotController.Current == machine)
+        // Who taps HOME as the reels stop is on his way by then.
+        yield return Wait.Seconds(0.3);
+        while (SlotController.Current == machine && EventManager.Instance.IsLeft(news) && (leaves || !Automatic))
         {
-            // A finger on the spin button may be starting automatic spins.
-            if (IsAlone && !IsTouched && (leaves || !Automatic)
-                && (leaves || Stage.Current.Clock.Time > dialogs.LastNews + GroupConfig.GetInt("NewsGap", 0))
-                && (dialogs.LastBusy.Spins != UserProfile.Instance.spinCount
-                || Stage.Current.Clock.Time > dialogs.LastBusy.Time + pause))
+            if (IsAlone && !IsTouched)
             {
-                dialogs.NoteBusy();
-                dialogs.NoteNews();
-                waiting.News.Remove((machine, news));
-                news();
+                if (machine != null || Gate.Current.Admits(news)) EventManager.Instance.RunAlone(news);
                 yield break;
             }
             yield return null;
         }
-        waiting.News.Remove((machine, news));
-        dropped?.Invoke();
-    }
-
-    sealed class Waiting
-    {
-        public HashSet<(SlotController Machine, Action News)> News { get; } = [];
     }
 }

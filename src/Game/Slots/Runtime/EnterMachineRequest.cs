@@ -17,7 +17,6 @@ public sealed class EnterMachineRequest : BaseWebRequest
     {
         foreach (var (key, value) in requestDict ?? []) content[key] = value;
         content["MachineName"] = machineName;
-        content[SignupRequest.InMachine] = SlotController.Current != null;
         SpinHooks.Entering.Run(content);
         SetRequestCallBack(webRequest);
     }

@@ -129,7 +129,7 @@ public class SpinButtonStyle : Component, IPressable
         switch (state)
         {
             case SpinButtonState.NORMAL when isTouching:
-                if (!Long || longActive || HeldVeil.Waits || IsCovered(Node, _finger!)) break;
+                if (!Long || longActive || DialogManager.Instance.Leaves || IsCovered(Node, _finger!)) break;
                 longActive = true;
                 Look(autoBtnNormal);
                 scene.DoSpin();
@@ -183,7 +183,7 @@ public class SpinButtonStyle : Component, IPressable
     /// </summary>
     internal static bool Waits(Component button, Action tap)
     {
-        if (!HeldVeil.Waits) return false;
+        if (!DialogManager.Instance.Leaves) return false;
         button.After(Clock.Step, tap);
         return true;
     }

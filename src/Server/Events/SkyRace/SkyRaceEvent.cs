@@ -154,10 +154,8 @@ public sealed class SkyRaceEvent : LiveEvent<SkyRaceRules, SkyRaceState>
             return;
         }
         if (state.Start == 0 || starts && IsOver(call, state))
-        {
             (state.Start, state.Finish, state.Gained, state.Factor, state.Target, state.Seen, state.IsTold)
                 = (call.Now, 0, 0, 0, Goal(call), [], false);
-        }
         var (field, section) = (Field(call, state), Section(call, state));
         section["userList"] = Json.Write(field.Select(static (racer, i) => (object?)new Dict
         {

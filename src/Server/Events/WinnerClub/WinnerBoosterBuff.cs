@@ -67,14 +67,11 @@ public sealed class WinnerBoosterBuff() : GatheringBuff("WinnerBooster", "extraC
         var last = DictionaryUtil.GetDictStringByKey(call.Player.State, Offered);
         if (ServerEvents.Find(call, last) is { } waiting)
         {
-            // A start of the game has laid it into the inbox.
-            Bonuses.Turns.KeepForPlay(call, last);
             ServerEvents.Tell(call, waiting);
             return;
         }
         var id = $"{Key}{call.NextNumber()}";
         call.Player.State[Offered] = id;
-        Bonuses.Turns.KeepForPlay(call, id);
         Rewards.Offer(call, id, "OpenWinnerBoosterMainDialog", "AddWinnerBooster,EnterApp,",
             DictionaryUtil.GetListValue(call.World.Content.Section(Key), "Free") ?? []);
     }

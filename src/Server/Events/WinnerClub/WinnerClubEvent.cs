@@ -55,7 +55,7 @@ public sealed class WinnerClubEvent : LiveEvent<WinnerClubRules, WinnerClubState
         Bets.LowestHere = call => club.IsClubSpin(call)
             ? Bets.Highest(call, -(int)club.Setting(call, "BetDownOffet")) : Bets.Lowest(call);
         Bonuses.HourlyBonus.Collected += club.OnBonus;
-        Bonuses.Turns.Beginning += GatherCoins;
+        ServerEvents.Gathering += GatherCoins;
         foreach (var equity in Equities)
             Awards.Add(equity, (call, minutes, award) => Grant(call, equity, (long)(minutes * 60_000),
                 DictionaryUtil.GetDoubleValue(award, 1, "ExtraData", "Multiplier")));

@@ -31,6 +31,9 @@ public sealed class VodOrevozAzazovBonusGame : OfferBoardGame
         });
     }
 
+    protected override bool IsGood(int index) =>
+        ((VodOrevozAzazovBonusData)GetBonusGameData()!).IsGood(Data, index);
+
     protected override string LightSound(int number) => $"bonusshow{number}";
 
     protected override void OnOffered()

@@ -37,7 +37,8 @@ public sealed class WinLookTests
     public void Who_taps_on_reads_the_whole_win_until_the_new_reels_stop()
     {
         using var game = new PlayedGame(Seat.Seasoned);
-        game.Enter("OrchardRiot");
+        // Between its narrow reels the number is small.
+        game.Enter("RezeziZudedi");
         game.SpinFor(1.5f, 4);
         var sum = (long)game.Machine.onceSpinWinCoins;
         var (bar, flash) = (game.Find("BottomBar/Win").GetBelow<IncreaseText>()!,
@@ -52,7 +53,7 @@ public sealed class WinLookTests
             return !game.Machine.machineController.ReelsRun;
         });
         game.FinishSpin();
-        Assert.Equal((long)game.Machine.onceSpinWinCoins, game.Number("BottomBar/Win"));
+        Assert.Equal((long)game.Machine.onceSpinWinCoins, bar.target);
     }
 
     [Fact]

@@ -1,0 +1,91 @@
+using Game.Actions;
+using Server.Economy;
+using Server.Live;
+
+namespace Events.Tests.Pace;
+
+public sealed class PrizeTurnTests
+{
+    static readonly Seat Player = Seat.Seasoned with
+    {
+        Level = 28, ByCalendar = true, Greeted = true, Prepare = Seat.Welcomed,
+    };
+
+    static void Offer(PlayedGame game, string action, int count = 1) => game.Server.Setup.Change(game.Uid, call =>
+    {
+        for (var i = 0; i < count; i++)
+            Rewards.Offer(call, $"{action}{i}", action, "EnterApp,BackLobby", [Awards.Of("Coins", 1000)]);
+    });
+
+    /// <summary>The prize was to come on the way back, which he never takes.</summary>
+    [Fact]
+    public void Who_closes_the_game_in_a_machine_meets_his_prize_at_the_next_start_of_the_day() => PlayedGame.Run(
+        Player, static game =>
+        {
+            game.Enter();
+            Offer(game, "OpenComebackGift");
+            game.Spin();
+            game.Met.Clear();
+            for (var start = 0; start < 2; start++)
+            {
+                game.Restart(days: 0.1);
+                game.Enter();
+                game.Spin();
+            }
+            Assert.Contains("ComebackGiftDialog", game.Met);
+        });
+
+    /// <summary>As a mission's GO and the next stop of a quest do.</summary>
+    [Fact]
+    public void A_prize_waits_for_the_way_back_while_one_machine_leads_into_another() => PlayedGame.Run(
+        Player, static game =>
+        {
+            Offer(game, "OpenComebackGift");
+            game.Restart();
+            game.Enter("OrchardRiot");
+            game.Spin();
+            IMachineOpener.Current.OpenSceneExchange("CloverKettle", new QMAction());
+            game.Until(() => game.Scene == "CloverKettle" && game.Dialogs.Count == 0);
+            game.Spin();
+            game.GoToLobby();
+            Assert.Single(game.Met, "ComebackGiftDialog");
+        });
+
+    /// <summary>Prizes of the same midnight lie in the inbox meanwhile; the end of a race doesn't.</summary>
+    [Fact]
+    public void The_end_of_an_event_is_told_at_the_first_start_after_it() => PlayedGame.Run(Player, static game =>
+    {
+        Offer(game, "OpenComebackGift", 3);
+        game.Server.Setup.Change(game.Uid,
+            static call => Rewards.TellEnd(call, "SkyRace", 1, "SkyRaceEndDialog", "The event is over."));
+        game.Restart(days: 1);
+        game.Enter();
+        Assert.Single(game.Met, "SkyRaceEndDialog");
+    });
+
+    /// <summary>It was to come on the way into a machine, but in the morning he only takes the daily bonus.</summary>
+    [Fact]
+    public void Who_plays_in_the_evening_is_told_then() => PlayedGame.Run(Player, static game =>
+    {
+        game.Server.Setup.Change(game.Uid,
+            static call => Rewards.TellEnd(call, "SkyRace", 1, "SkyRaceEndDialog", "The event is over."));
+        game.Restart(days: 0.8);
+        game.CloseDialogs();
+        game.Restart(days: 0.5);
+        game.Enter();
+        Assert.Single(game.Met, "SkyRaceEndDialog");
+    });
+
+    [Fact]
+    public void Old_tournaments_dont_keep_a_prize_from_its_turn() => PlayedGame.Run(Player, static game =>
+    {
+        Offer(game, "OpenTouramentWinDialog", 5);
+        game.Restart(days: 1);
+        Offer(game, "OpenComebackGift");
+        game.Restart();
+        game.Enter();
+        game.Spin();
+        game.GoToLobby();
+        Assert.Contains("ComebackGiftDialog", game.Met);
+    });
+}

@@ -1,0 +1,70 @@
+using Game.Features;
+using Game.Features.Kit;
+
+namespace Events.Tests.Rounds;
+
+public sealed class InvitationTests
+{
+    /// <summary>Who has had enough of "a card is ready" is told again then.</summary>
+    [Theory]
+    [InlineData("BingoGame")]
+    [InlineData("CookingMaster")]
+    public void A_notice_that_was_turned_off_is_back_in_the_next_round(string name) => PlayedGame.Run(
+        Seat.Seasoned with { Level = 60, Events = [name] }, game =>
+        {
+            var manager = LiveEvents.Find(name)!;
+            manager.Score = 20;
+            manager.OpenIndieGameStartDialog();
+            var notice = (IndieGameStartDialog)game.Meet(name + "StartDialog");
+            game.Click(notice.Node.Find("ContentPanel/BtnSwitch")!);
+            Assert.False(IndieGameStartDialog.IsWanted(notice.preference));
+
+            game.Server.Setup.StopEvent(name);
+            game.Restart(days: 25);
+            game.Server.Setup.StartEvent(name);
+            game.Restart();
+            Assert.True(IndieGameStartDialog.IsWanted(notice.preference));
+        });
+
+    [Theory]
+    [InlineData(4, false)]
+    [InlineData(5, true)]
+    public void A_few_cards_call_nobody_away_from_the_reels(int cards, bool calls) => PlayedGame.Run(
+        Seat.Seasoned with { Events = ["BingoGame"] }, game =>
+        {
+            var bingo = LiveEvents.Find("BingoGame")!;
+            bingo.Score = cards;
+            bingo.OpenIndieGameStartDialog();
+            game.Wait(1);
+            Assert.Equal(calls, game.Met.Contains("BingoGameStartDialog"));
+        });
+
+    [Theory]
+    [InlineData(0, "OUT OF BELLS!")]
+    [InlineData(9, "NOT ENOUGH BELLS!")]
+    public void Who_has_run_out_is_told_and_led_to_a_machine(int bells, string title) => PlayedGame.Run(
+        Seat.Seasoned with { Level = 30, Events = ["CookingMaster"] }, game =>
+        {
+            var bistro = LiveEvents.Find("CookingMaster")!;
+            bistro.OpenIndieGameMainPanelDialog();
+            game.Wait(2);
+            bistro.Score = bells;
+            bistro.OpenDialog("CookingMasterBuffDialog");
+            Assert.Equal(title, game.Text("CookingMasterBuffDialog/ContentPanel/Title"));
+            game.Click("CookingMasterBuffDialog/ContentPanel/BtnAccept");
+            game.Until(() => game.Scene != "Lobby" && game.Dialogs.Count == 0);
+        });
+
+    [Theory]
+    [InlineData(0, "SHOW ME")]
+    [InlineData(1, "PLAY")]
+    public void An_invitation_promises_play_only_to_who_has_a_card(int cards, string button) => PlayedGame.Run(
+        Seat.Seasoned with { Events = ["PickCard"] }, game =>
+        {
+            var board = LiveEvents.Find("PickGame")!;
+            board.Score = cards;
+            board.OpenDialog("PickGameActivityDialog");
+            game.Meet("PickGameActivityDialog");
+            Assert.Equal(button, game.Text("PickGameActivityDialog/ContentPanel/BtnAccept"));
+        });
+}
