@@ -1,3 +1,4 @@
+using Game.Actions;
 using Game.Dialogs;
 using Game.Features.Kit;
 using Game.Slots.Runtime;
@@ -86,9 +87,9 @@ public abstract partial class IndieGameBase
     /// <summary>Invites the player in, at most <see cref="OpenCount"/> times in a row.</summary>
     protected void OpenStartNotice(string screen, Action? closed = null)
     {
-        // After automatic spins the red dot on its button says it.
-        if (BetweenSpins.Automatic || GetGameCardCount() < WorthAVisit || ShowingUIDialog.IsShowing
-            || !IsShowStartDialogTime())
+        // After automatic spins, or beside other news, the red dot on its button says it.
+        if (BetweenSpins.Automatic || EventManager.Instance.KeepsNews || GetGameCardCount() < WorthAVisit
+            || ShowingUIDialog.IsShowing || !IsShowStartDialogTime())
             closed?.Invoke();
         else OpenBetweenSpins(screen, closed, static () => true);
     }

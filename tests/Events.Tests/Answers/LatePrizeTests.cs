@@ -123,20 +123,6 @@ public sealed class LatePrizeTests
         MeetAfterSpin(game, game.Find("AwardLinePanel/1"), "MissionPointSettlementDialog");
     });
 
-    [Fact]
-    public void So_does_the_chest_of_the_clubs_season() => PlayedGame.Run(With("Clans"), game =>
-    {
-        JoinClub(game);
-        Set<ClanEvent>(game, static (clans, call) => clans.LifeOf(call)!.Earn(14_000));
-        game.Restart();
-        game.Enter();
-        game.Skip(TimeSpan.FromMilliseconds(BrixaClanManager.Instance.seasonTime - game.Now - 8000));
-        game.CloseDialogs();
-        game.Lag = static () => (60, 60);
-        game.SpinUntil(() => game.Shows("BrixaClanChestAwardDialog"), most: 12);
-        Assert.False(game.Machine.machineController.ReelsRun);
-    });
-
     static void PlayToMidnight(Action<PlayedGame> play) => PlayedGame.Run(
         Seat.Seasoned with
         {

@@ -96,6 +96,27 @@ public sealed class ManyAtOnceTests
         Assert.Contains("GrowthTaskMainDialog", game.Met);
     }
 
+    /// <summary>The level's small note still shows as he leaves. The daily bonus was left open before.</summary>
+    [Fact]
+    public void A_milestone_of_an_earlier_day_comes_on_the_way_home_and_the_last_spins_level_adds_nothing()
+    {
+        using var game = new PlayedGame(Known with { ByCalendar = true });
+        game.Meet("DailyBonusDialog");
+        game.Server.Setup.Change(game.Uid, static call =>
+        {
+            call.Player.Level = 5;
+            call.Player.Exp = call.World.Levels.Exp(5) - 1;
+        });
+        game.Restart();
+        game.Enter();
+        game.Met.Clear();
+        game.StartSpin();
+        game.Click("TopBar/Left/BtnHome");
+        game.Meet("GrowthTaskMainDialog");
+        game.CloseDialogs();
+        Assert.DoesNotContain("DailyBonusDialog", game.Met);
+    }
+
     [Fact]
     public void What_a_mission_has_brought_besides_comes_in_turns_of_its_own()
     {

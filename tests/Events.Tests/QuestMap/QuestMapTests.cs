@@ -168,9 +168,8 @@ public sealed class QuestMapTests
                 .Node.Name;
         });
 
-    /// <summary>A letter waits for the lobby too: neither opens over the other.</summary>
     [Fact]
-    public void After_a_nodes_coins_the_map_waits_until_a_letter_has_been_read() =>
+    public void A_letter_and_a_nodes_coins_come_on_two_ways_home() =>
         PlayedGame.Run(Seat.Seasoned with { Level = 30, Events = ["QuestMap"] }, static game =>
         {
             new ChoiceTaskRequest(1, QuestGameManager.Key, null).Send();
@@ -187,13 +186,12 @@ public sealed class QuestMapTests
                 static (reply, _) => Quest.OnUseGemsResponse(reply));
             game.Until(static () => Quest.CheckQuestNodeAward);
             game.Input.Click("TopBar/Left/BtnHome");
-            game.Until(() => game.Shows(nameof(QuestGameNodeTaskSettlementDialog)));
-            game.Click("QuestGameNodeTaskSettlementDialog/ContentPanel/BtnAccept");
-            var most = 0;
-            game.Within(5, () => (most = Math.Max(most, game.Dialogs.Count)) > 1);
-            Assert.Equal(1, most);
+            game.Meet("BonusKeptDialog");
             game.CloseDialogs();
-            Assert.Superset(new HashSet<string> { nameof(QuestGameMainPanelDialog), "BonusKeptDialog" },
-                game.Met.ToHashSet());
+            Assert.DoesNotContain(nameof(QuestGameNodeTaskSettlementDialog), game.Met);
+            game.Enter();
+            game.GoToLobby(closeDialogs: false);
+            game.Click("QuestGameNodeTaskSettlementDialog/ContentPanel/BtnAccept");
+            game.Meet<QuestGameMainPanelDialog>();
         });
 }

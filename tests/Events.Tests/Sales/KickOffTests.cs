@@ -21,7 +21,8 @@ public sealed class KickOffTests
         var before = game.Server.Setup.Read(game.Uid).VipPoints;
         // The growth path hands over what his level has reached.
         game.Enter();
-        game.Spin(3);
+        game.Click("SlotGrowthTaskBtn");
+        game.CloseDialogs();
         game.GoToLobby();
         var earned = game.Server.Setup.Read(game.Uid).VipPoints - before;
         Assert.True(earned >= 700, $"{earned} points");

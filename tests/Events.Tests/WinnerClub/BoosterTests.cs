@@ -51,7 +51,7 @@ public sealed class BoosterTests
             }
         });
 
-    /// <summary>He closes the first, so it lies in the inbox at the next start.</summary>
+    /// <summary>He closes the first, so it waits beside them the next day.</summary>
     [Fact]
     public void Each_new_level_brings_one_to_the_reels() => PlayedGame.Run(Seat.Seasoned with
     {
@@ -66,10 +66,10 @@ public sealed class BoosterTests
         for (var day = 0; day < 2; day++)
         {
             game.CloseDialogs();
+            game.Met.Clear();
             game.Enter();
             game.Server.Setup.Change(game.Uid,
                 static call => call.Player.Exp = call.World.Levels.Exp(call.Player.Level) - 1);
-            game.Met.Clear();
             game.SpinUntil(() => game.Met.Contains(nameof(WinnerBoosterMainDialog)), most: 30);
             game.GoToLobby();
             game.Restart(days: 1);

@@ -244,8 +244,6 @@ public sealed class KeptPrizeTests
         game.GoToLobby();
         game.Server.Setup.SetLevel(game.Uid, 4);
         game.Restart(days: 8);
-        game.Enter();
-        game.GoToLobby(closeDialogs: false);
         // Two hourly bonuses for the tasks, and three for the chest that their hearts reach.
         Assert.Equal(5 * UserProfile.Instance.timelyBonus, Collect(game));
         AssertNoneLeft(game);

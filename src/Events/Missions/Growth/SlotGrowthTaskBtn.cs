@@ -15,6 +15,8 @@ public sealed class SlotGrowthTaskBtn : BackLoadButton
         Listen(MissionMsg.GrowthEnd, DestroyButton);
         Listen("OnLevelCloseMsg", OnLevelClose);
         Manager.IsOpening = false;
+        // The game may have been closed before the last way home.
+        if (Manager.Due.Count > 0) BetweenSpins.Tell(Manager.OnLevelUpGrowthTask);
     }
 
     public override void RefreshButtonUI()

@@ -43,11 +43,11 @@ public class LevelUpState(MachineGameState state) : ResultState(state)
             bus.Send(SlotControllerConstants.ShowBetUpdateMsg);
             OnLevelQuit();
             // There is no dialog to close: the small message has been read by then. If the next level is already on its
-            // way, its own end tells what both have brought.
+            // way, its own end tells what both have brought. Who has left the machine finds it on his way home.
             var level = profile.lv;
             MonoFun.DelayAction(2, () =>
             {
-                if (UserProfile.Instance.lv == level) SlotEventPoint.OnLevelClose();
+                if (UserProfile.Instance.lv == level && SlotController.Current != null) SlotEventPoint.OnLevelClose();
             });
         }
         ThirdPartyTraceManager.Instance.LEVEL_CHANGE_Trace();
