@@ -24,7 +24,7 @@ public sealed partial class BrixaClanManager
     void Ask(string operation, string title, Dict body, Action<Dict> take, Action? failed,
         Action<Dict>? refused = null)
     {
-        var request = new BrixaClanRequest(body, operation, reply => refused?.Invoke(reply));
+        var request = new BrixaClanRequest(body, operation, refused);
         request.SetRequestCallBack(new RequestCallback((reply, success) =>
         {
             if (success) take(reply!);

@@ -97,8 +97,7 @@ public sealed class SkyRaceManager() : ContestManager(Key)
         Ask(null, _ => BetweenSpins.Announce(() =>
         {
             // The player may have it open by then.
-            if (HasResult && !Ended && !DialogManager.IsOpen<SkyRaceMainDialog>())
-                OpenDialog(nameof(SkyRaceMainDialog));
+            if (HasResult && !DialogManager.IsOpen<SkyRaceMainDialog>()) OpenDialog(nameof(SkyRaceMainDialog));
         }));
     }
 

@@ -1,8 +1,6 @@
 namespace Game.Account;
 
-/// <summary>
-/// Who plays on this device, signed up once at start and again after every return to the start-up screen.
-/// </summary>
+/// <summary>Who plays on this device. He signs up on the start-up screen.</summary>
 public sealed class AccountManager
 {
     public const string DEVICE_ID = "deviceId", ACCOUNT_TYPE = "accountType", UID = "uid", PLATFORM_ID = "platformId",

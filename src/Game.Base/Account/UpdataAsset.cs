@@ -99,7 +99,7 @@ public class UpdataAsset : BaseWebRequest
         }
 
         /// <summary>While a machine plays, the balance may hold a win that isn't shown yet: then it waits.</summary>
-        internal static void ShowOutcome()
+        static void ShowOutcome()
         {
             if (PlayContext.Rests()) ShowNow();
             else Stage.Current.Routines.Start(Later());

@@ -20,7 +20,7 @@ public sealed partial class UserProfile
     }
 
     /// <param name="webRequest">
-    /// Hears the outcome once, however many tries it takes. It fails only by a refusal, or when the game begins anew.
+    /// Hears the outcome once, however many tries it takes. It fails only by a refusal.
     /// </param>
     public void IncreaseBalance(long prize, AddCoinType addCoinType, Dict? para = null, bool showWaitingDailog = false,
         IRequestEvent? webRequest = null)

@@ -9,9 +9,6 @@ public abstract class Manager
 {
     readonly List<Action> _undo = [];
 
-    /// <summary>True once a newer sign-up has replaced this manager; late replies may still reach it.</summary>
-    public bool Ended { get; private set; }
-
     protected void Listen(string name, Action listener) =>
         Bind(bus => bus.Listen(name, listener), bus => bus.Forget(name, listener));
     protected void Listen<T>(string name, Action<T> listener) =>
@@ -33,7 +30,6 @@ public abstract class Manager
 
     internal void End()
     {
-        Ended = true;
         foreach (var undo in _undo) Stage.Current.Guard(undo, GetType().Name + " ending");
         _undo.Clear();
     }

@@ -91,7 +91,7 @@ public abstract partial class IndieGameBase
         if (BetweenSpins.Automatic || EventManager.Instance.KeepsNews || GetGameCardCount() < WorthAVisit
             || ShowingUIDialog.IsShowing || !IsShowStartDialogTime())
             closed?.Invoke();
-        else OpenBetweenSpins(screen, closed, static _ => true);
+        else OpenBetweenSpins(screen, closed, static () => true);
     }
 
     /// <summary>Says once that spins give no more cards, each time their number has climbed to the most.</summary>
@@ -103,15 +103,15 @@ public abstract partial class IndieGameBase
             return;
         }
         mCheckOverSpinCount = false;
-        OpenBetweenSpins(screen, closed, static game => game.IsSpinCardMaxCount());
+        OpenBetweenSpins(screen, closed, IsSpinCardMaxCount);
     }
 
     /// <param name="holds">The player may have played his cards before its turn comes, or earned more.</param>
-    void OpenBetweenSpins(string screen, Action? closed, Func<IndieGameBase, bool> holds) =>
+    void OpenBetweenSpins(string screen, Action? closed, Func<bool> holds) =>
         BetweenSpins.Announce(() =>
         {
             // The round may have ended meanwhile.
-            if (Ended || IsIndieGameExpire() || !holds(this)) closed?.Invoke();
+            if (IsIndieGameExpire() || !holds()) closed?.Invoke();
             else OpenDialog(screen, closed, atOnce: false, "Start");
         });
 }

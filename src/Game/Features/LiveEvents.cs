@@ -27,7 +27,7 @@ public static class LiveEvents
         where T : LiveFeature
     {
         var (spun, dealt) = (spin ?? (Place, LastTurn), deal ?? (Place, LastTurn));
-        var name = NameOf(typeof(T));
+        var name = typeof(T).Name.Replace("Manager", "");
         if (!Managers.TryAdd(name, static () => Singleton<T>.getInstance()))
             throw new InvalidOperationException($"Two events are called \"{name}\".");
         GameHooks.SignedUp.Add(signUp, name, static reply => Singleton<T>.getInstance().OnSignupResponse(reply));
@@ -40,11 +40,6 @@ public static class LiveEvents
 
     /// <summary>The present manager of an event, by its class's name without "Manager": how screens name it.</summary>
     public static IndieGameBase? Find(string name) => Managers.GetValueOrDefault(name)?.Invoke() as IndieGameBase;
-
-    /// <summary>The manager that leads the event since a new day or sign-up, else the same.</summary>
-    public static IndieGameBase PresentOf(IndieGameBase manager) => Find(NameOf(manager.GetType())) ?? manager;
-
-    static string NameOf(Type manager) => manager.Name.Replace("Manager", "");
 
     static void Spun(LiveFeature manager, Dict reply)
     {

@@ -68,7 +68,7 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
     public override void OnBeforeShowOutAnimation()
     {
         base.OnBeforeShowOutAnimation();
-        // Whatever closes it, such as a game that begins anew: a late answer must not change scenes any more.
+        // Whatever closes it: a late answer must not change scenes any more.
         isReturn = true;
         StopAll();
         SceneRenderer.Of(Stage).Cover = null;

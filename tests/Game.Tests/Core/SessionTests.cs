@@ -30,7 +30,7 @@ public class SessionTests : IDisposable
         _stage.Bus.Send("Ping");
         Session.Current.Renew();
         _stage.Bus.Send("Ping");
-        Assert.Equal((1, true), (old.Heard, old.Ended));
+        Assert.Equal(1, old.Heard);
         Assert.NotSame(old, Singleton<Listener>.getInstance());
         Assert.Same(lasting, Singleton<Lasting>.getInstance());
         Session.Current.Renew();
