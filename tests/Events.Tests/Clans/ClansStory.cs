@@ -192,7 +192,7 @@ public sealed class ClansStory : StoryTest
         Tap(game, "LobbyBrixaClanButton");
         game.Wait(1);
         // Card packs that still wait open over it.
-        for (; game.Dialogs.Count > 1; game.Wait(1)) game.Answer();
+        for (; game.Dialogs.Count > 1; game.Step()) game.Answer();
     }
 
     static void OpenChat(PlayedGame game)
