@@ -36,6 +36,8 @@ public sealed class MissionsGrowthStory : StoryTest
         Assert.False(MissionPassManager.Instance.hasPlayerDataFlag);
         game.Until(static () => Game.Core.SharedPrefs.GetInt("NewMissionTip") == 1);
 
+        Reach(game, 5, "GrowthTaskLevelAwardDialog");
+
         // Stars from before the pass's level count when a spin opens it.
         game.Server.Setup.Give(game.Uid, "MissionStar", 85);
         game.Server.Setup.SetLevel(game.Uid, 7);
