@@ -39,6 +39,9 @@ public sealed class NewDayInOpenGameTests
     {
         using var game = Late("2031-01-03");
         game.Enter();
+        // The milestones of his level are told before a day begins on the way home.
+        game.GoToLobby();
+        game.Enter();
         game.Server.Setup.Give(game.Uid, "Turbo", 600);
         BuffDataManager.Instance.RefreshBuff(game.Server.Setup.Read(game.Uid).State);
         game.Spin();
@@ -87,6 +90,9 @@ public sealed class NewDayInOpenGameTests
     {
         using var game = Late("2031-01-03");
         game.Enter();
+        // The milestones of his level are told before a day begins on the way home.
+        game.GoToLobby();
+        game.Enter();
         for (var night = 0; night < 3; night += nights)
         {
             game.Skip(days: nights);
@@ -108,6 +114,9 @@ public sealed class NewDayInOpenGameTests
     public void A_day_without_a_spin_in_an_open_machine_is_no_absence(bool welcomed, params int[] days)
     {
         using var game = Late("2031-01-03");
+        game.Enter();
+        // The milestones of his level are told before a day begins on the way home.
+        game.GoToLobby();
         game.Enter();
         foreach (var later in days)
         {
