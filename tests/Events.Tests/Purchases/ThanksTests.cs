@@ -8,7 +8,7 @@ namespace Events.Tests.Purchases;
 public sealed class ThanksTests
 {
     [Theory]
-    [InlineData("Only by letter")]
+    [InlineData("Only in your inbox")]
     [InlineData("of Double XP for")]
     public void A_letter_that_sells_thanks_at_once(string text) => PlayedGame.Run(
         Seat.Newcomer with { Level = 40, Greeted = true }, game =>
