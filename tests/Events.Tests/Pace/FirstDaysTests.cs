@@ -1,3 +1,4 @@
+using Game.Data;
 using Game.Slots.Runtime;
 using Support.Wear;
 
@@ -11,7 +12,6 @@ public sealed class FirstDaysTests
     {
         var unasked = new Interruptions();
         using var game = new PlayedGame(Seat.Newcomer with { Greeted = true, ByCalendar = true, Onlooker = unasked });
-        var prizes = new HashSet<string>();
         for (var day = 1; day <= 3; day++)
         {
             unasked.Day = day;
@@ -22,10 +22,12 @@ public sealed class FirstDaysTests
                 Spin(day == 1 ? 360 : 120);
                 unasked.During(game, "way back", () => game.GoToLobby());
             }
+            // What hasn't shown yet is still there the next day.
+            Assert.DoesNotContain(Rounds.CalendarTests.Prizes(game), prize =>
+                DictionaryUtil.GetLongByKey(prize, "EndTime", long.MaxValue) < game.Now + 86_400_000);
             unasked.Begin();
             game.Restart(days: 1);
         }
-        foreach (var row in unasked.Rows) Console.WriteLine(row);
         Assert.All(unasked.Rows, static row => Assert.False(row.Crowds, row.ToString()));
 
         void Spin(double seconds)

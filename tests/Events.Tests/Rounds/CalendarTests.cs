@@ -67,7 +67,7 @@ public sealed class CalendarTests
     }
 
     /// <summary>What waits on the server for an arrival or a way back; a club's key is only a notice.</summary>
-    static List<Dict> Prizes(PlayedGame game) =>
+    internal static List<Dict> Prizes(PlayedGame game) =>
         [.. game.Server.Setup.Read(game.Uid).Part("events").Values.OfType<Dict>()
             .Where(static entry => GetDictStringByKey(entry, "TriggerPoint").Contains("EnterApp")
                 && !GetDictStringByKey(entry, "Result").Contains("Key"))];
