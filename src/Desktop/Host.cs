@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Numerics;
 using Engine.Controls;
+using Engine.Files;
 using Engine.Graphics;
 using Engine.Input;
 using Engine.Layout;
@@ -50,6 +51,9 @@ public sealed class Host : IDisposable
             Raylib.InitWindow((int)ScreenFit.Reference.X, (int)ScreenFit.Reference.Y, title);
         });
         if (fits) FitScreen();
+        var icon = Raylib.LoadImage(Content.File("pictures/1f3b0.png"));
+        Raylib.SetWindowIcon(icon);
+        Raylib.UnloadImage(icon);
         Raylib.SetWindowMinSize(640, 360);
         Raylib.SetExitKey(KeyboardKey.Null);
         _target = new()

@@ -138,11 +138,12 @@ static unsafe partial class Presses
     [LibraryImport(Xi)] private static partial int XISelectEvents(nint display, nint window, EventMask* masks,
         int count);
 
-    [LibraryImport("comctl32")]
+    // By their numbers: not every version of this library has their names.
+    [LibraryImport("comctl32", EntryPoint = "#410")]
     private static partial int SetWindowSubclass(nint window,
         delegate* unmanaged<nint, uint, nint, nint, nuint, nuint, nint> hook, nuint id, nuint data);
 
-    [LibraryImport("comctl32")]
+    [LibraryImport("comctl32", EntryPoint = "#413")]
     private static partial nint DefSubclassProc(nint window, uint message, nint first, nint second);
 
     [LibraryImport("/System/Library/Frameworks/CoreGraphics.framework/CoreGraphics")]

@@ -30,7 +30,7 @@ public readonly record struct ScreenFit(Vector2 Corner, Vector2 View, Vector2 St
     /// <param name="scale">How much larger than its pixels the screen's user wants things.</param>
     public static Vector2 WindowOn(Vector2 screen, float scale)
     {
-        var most = 0.9f * screen / Reference;
+        var most = new Vector2(0.9f, 0.86f) * screen / Reference;
         var size = Reference * MathF.Min(MathF.Max(scale, 1), MathF.Min(most.X, most.Y));
         return new(MathF.Floor(size.X), MathF.Floor(size.Y));
     }

@@ -105,8 +105,9 @@ public class LayoutTests
     [InlineData(1920, 1080, 1, 1280, 720)]
     [InlineData(3840, 2160, 2, 2560, 1440)]
     [InlineData(2880, 1800, 2, 2560, 1440)]
-    [InlineData(3840, 2160, 3, 3456, 1944)]
-    [InlineData(1366, 768, 1, 1228, 691)]
+    [InlineData(1920, 1080, 1.5, 1651, 928)]
+    [InlineData(3840, 2160, 3, 3302, 1857)]
+    [InlineData(1366, 768, 1, 1174, 660)]
     public void New_windows_follow_the_screens_scale_and_leave_room(float width, float height, float scale,
         float wide, float high) =>
         Assert.Equal(new Vector2(wide, high), ScreenFit.WindowOn(new(width, height), scale));
