@@ -111,13 +111,8 @@ public static partial class SlotEventPoint
     public static void OnLevelClose() => Run("OnLevelClose", static () =>
     {
         var done = GroupConfig.levelData.lv - 1;
-        if (done % 100 != 0 || AfterPlay(() => Offer(null))) Close();
-        else Offer(Close);
-
-        void Offer(Action? closed)
-        {
-            if (!OfferBundle(done, closed)) OnShopClickClose(closed);
-        }
+        if (done % 100 != 0 || AfterPlay(() => OfferBundle(done, null))) Close();
+        else if (!OfferBundle(done, Close)) OnShopClickClose(Close);
 
         static void Close() => Bus.Send("OnLevelCloseMsg");
     });

@@ -52,7 +52,9 @@ public sealed class Gate
     {
         if (_next == null || window is WaitingDailogBase or ILoadingDialog) return;
         Passed.Add(window);
-        Today.AddShowTime(KindOf(_next));
+        // Who closes the game on it hasn't had it yet.
+        var kind = KindOf(_next);
+        window.AddCloseOnClick(() => Today.AddShowTime(kind));
         _next = null;
     }
 

@@ -20,6 +20,9 @@ public partial class UIDialog : UIWindow
     public bool bResponseBackButton = true;
     public Button? BtnClose;
 
+    /// <summary>What the space bar and Enter press while it shows; else they press a window's only button.</summary>
+    public Node? MainButton;
+
     /// <summary>What the dialog was opened for; dialogs read their settings from its parameters.</summary>
     [KeepOut] public IQMAction? qmAction;
 

@@ -19,6 +19,9 @@ public abstract partial class IndieGameBase
     /// <summary>For fewer cards nobody is called away from the reels.</summary>
     const int WorthAVisit = 5;
 
+    /// <summary>The cards that the last invitation spoke of, as far as they aren't played.</summary>
+    int mInvited;
+
     /// <summary>Its task of the day, if it sets one.</summary>
     public DashTask Dash => field ??= new(this);
 
@@ -87,11 +90,17 @@ public abstract partial class IndieGameBase
     /// <summary>Invites the player in, at most <see cref="OpenCount"/> times in a row.</summary>
     protected void OpenStartNotice(string screen, Action? closed = null)
     {
+        var cards = GetGameCardCount();
+        mInvited = Math.Min(mInvited, cards);
         // After automatic spins, or beside other news, the red dot on its button says it.
-        if (BetweenSpins.Automatic || EventManager.Instance.KeepsNews || GetGameCardCount() < WorthAVisit
+        if (BetweenSpins.Automatic || EventManager.Instance.KeepsNews || cards - mInvited < WorthAVisit
             || ShowingUIDialog.IsShowing || !IsShowStartDialogTime())
+        {
             closed?.Invoke();
-        else OpenBetweenSpins(screen, closed, static () => true);
+            return;
+        }
+        mInvited = cards;
+        OpenBetweenSpins(screen, closed, static () => true);
     }
 
     /// <summary>Says once that spins give no more cards, each time their number has climbed to the most.</summary>

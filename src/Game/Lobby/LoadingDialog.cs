@@ -312,6 +312,7 @@ public sealed class LoadingDialog : UIDialog, ILoadingDialog
     {
         isReturn = true;
         SetSliderValue(0);
+        DialogManagerInstance.SceneLeft.Run(new(Lobby, IsWinnerClub: false));
         Run(BackToLobby(Lobby));
     }
 

@@ -10,7 +10,6 @@ public sealed class FacebookBindDialog : UIDialog
     {
         base.InitUI();
         Node.Write("ContentPanel/CoinsText", GroupConfig.fBindBonus);
-        Node.OnTap("ContentPanel/BtnAccept", Close);
         if (qmAction is { eventID: not "" and var invitation })
             AddCloseOnClick(() => new EventSeenRequest(invitation).Send());
     }

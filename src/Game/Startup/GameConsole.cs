@@ -101,12 +101,13 @@ public sealed class GameConsole : Component
 
     protected override void Gone() => InputService.Of(Stage).Back -= OnBack;
 
-    /// <summary>What a key stands for: a window's only button, SPIN, or the lobby's round arrows.</summary>
+    /// <summary>What a key stands for: a window's main button, SPIN, or the lobby's round arrows.</summary>
     Node? Meant(Key key)
     {
         var scene = Scenes.Of(Stage).Current;
         if (key is Key.Space or Key.Enter && DialogManager.Top is { } top)
-            return top.Node.GetAllBelow<Button>(hidden: false) is [var only] ? only.Node : null;
+            return top.MainButton is { Active: true } main ? main
+                : top.Node.GetAllBelow<Button>(hidden: false) is [var only] ? only.Node : null;
         return key switch
         {
             Key.Space => scene?.GetBelow<SpinButtonStyle>()?.Node,

@@ -5,6 +5,7 @@ using Events.Missions.Daily;
 using Events.Missions.Growth;
 using Events.Tests.Missions;
 using Game.Account;
+using Game.Actions;
 using Game.Inbox;
 using Game.Slots.Runtime;
 using Server.Economy;
@@ -359,9 +360,10 @@ public sealed class ManyAtOnceTests
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void It_comes_on_the_way_home_after_automatic_spins(bool newMachine)
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void It_comes_on_the_way_home_after_automatic_spins(bool newMachine, bool bought)
     {
         using var game = new PlayedGame(Known with
         {
@@ -374,10 +376,16 @@ public sealed class ManyAtOnceTests
         var spins = UserProfile.Instance.spinCount;
         game.Until(() => UserProfile.Instance.spinCount > spins + 3, most: 200);
         game.Machine.autoRun = false;
-        game.GoToLobby(closeDialogs: false);
-        game.Meet("LevelBundleDialog");
-        game.CloseDialogs();
-        Assert.Single(game.Met, static name => name.Contains("Offer") || name.Contains("Bundle"));
+        if (bought)
+        {
+            EventManager.Instance.DoEvent("OnLevelBundle");
+            game.Pay("LevelBundleDialog/ContentPanel/BtnAccept");
+            game.CloseDialogs();
+            game.Met.Clear();
+        }
+        game.GoToLobby();
+        Assert.Equal(bought ? [] : ["LevelBundleDialog"],
+            game.Met.Where(static name => name.Contains("Offer") || name.Contains("Bundle")));
     }
 
     [Fact]

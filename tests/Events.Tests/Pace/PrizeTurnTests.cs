@@ -35,6 +35,14 @@ public sealed class PrizeTurnTests
             Assert.Contains("ComebackGiftDialog", game.Met);
         });
 
+    [Fact]
+    public void Who_closes_the_game_on_the_days_bonus_meets_it_again() => PlayedGame.Run(Player, static game =>
+    {
+        game.Meet("DailyBonusDialog");
+        game.Restart();
+        game.Meet("DailyBonusDialog");
+    });
+
     /// <summary>As a mission's GO and the next stop of a quest do.</summary>
     [Fact]
     public void A_prize_waits_for_the_way_back_while_one_machine_leads_into_another() => PlayedGame.Run(

@@ -26,17 +26,22 @@ public sealed class InvitationTests
             Assert.True(IndieGameStartDialog.IsWanted(notice.preference));
         });
 
-    [Theory]
-    [InlineData(4, false)]
-    [InlineData(5, true)]
-    public void A_few_cards_call_nobody_away_from_the_reels(int cards, bool calls) => PlayedGame.Run(
-        Seat.Seasoned with { Events = ["BingoGame"] }, game =>
+    [Fact]
+    public void Only_five_new_cards_call_a_player_away_from_the_reels() => PlayedGame.Run(
+        Seat.Seasoned with { Events = ["BingoGame"] }, static game =>
         {
             var bingo = LiveEvents.Find("BingoGame")!;
-            bingo.Score = cards;
-            bingo.OpenIndieGameStartDialog();
-            game.Wait(1);
-            Assert.Equal(calls, game.Met.Contains("BingoGameStartDialog"));
+            // After the seventh they were played.
+            foreach (var (cards, calls) in
+                new[] { (4, false), (6, true), (7, false), (0, false), (5, true), (10, true) })
+            {
+                game.Met.Clear();
+                bingo.Score = cards;
+                bingo.OpenIndieGameStartDialog();
+                game.Wait(1);
+                Assert.Equal((cards, calls), (cards, game.Met.Contains("BingoGameStartDialog")));
+                game.CloseDialogs();
+            }
         });
 
     [Theory]

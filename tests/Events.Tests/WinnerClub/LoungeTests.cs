@@ -53,24 +53,25 @@ public sealed class LoungeTests
             game.Until(() => game.Dialogs.Count == 0);
         });
 
-    [Fact]
-    public void Who_gives_up_the_way_into_his_club_machine_can_take_it_again() =>
-        PlayedGame.Run(Seat.Seasoned with { Events = ["WinnerClub"] }, static game =>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_gives_up_the_way_into_a_club_machine_can_take_it_again(bool fromAnother) =>
+        PlayedGame.Run(Seat.Seasoned with { Events = ["WinnerClub"] }, game =>
         {
             game.Server.Setup.Give(game.Uid, "WinnerClub", 5);
             game.Restart();
             game.EnterClub();
-            game.GoToLobby();
-            game.CloseDialogs();
-            game.Click("LobbyWinnerClubBtn");
+            if (!fromAnother) game.GoToLobby();
+            game.Click(fromAnother ? "TopBar/Left/BtnHome" : "LobbyWinnerClubBtn");
             game.Meet<WinnerClubMainDialog>();
             game.Click("WinnerClubMainDialog/ContentPanel/List/Viewport/Content/"
-                + WinnerClubManager.Instance.MachineList[0]);
+                + WinnerClubManager.Instance.MachineList[fromAnother ? 1 : 0]);
+            if (fromAnother) game.Click("CommonJackpotBetSelectDialog/ContentPanel/Bets/1");
             // It shows when the way has taken ten seconds.
             game.Find("LoadingDialog/LoadPanel/LoadPanel").Find("BtnLobby")!.ActiveSelf = true;
             game.Input.Click("LoadPanel/BtnLobby");
-            game.Until(() => game.Dialogs.Count == 0);
-            Assert.Equal("Lobby", game.Scene);
+            game.Until(() => game.Scene == "Lobby" && game.Dialogs.Count == 0);
             game.EnterClub();
         });
 }

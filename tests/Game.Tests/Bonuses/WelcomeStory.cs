@@ -1,3 +1,4 @@
+using Engine.Input;
 using Engine.Objects;
 using Game.Account;
 using Game.Core;
@@ -23,15 +24,16 @@ public sealed class WelcomeStory : StoryTest
         Assert.Equal(2_000_000, Gain(game, () => game.Click("WelcomeDialog/ContentPanel/BtnAccept")));
         game.Wait(2.6);
         game.Picture("first machine");
-        game.Click("Welcome2/BtnAccept");
+        game.Input.Tap(Key.Enter);
         game.Find("Welcome3");
         game.Wait(1);
         game.Picture("first spin");
-        game.Click("Welcome3/SpinButton");
+        game.Input.Tap(Key.Space);
         game.Until(() => UserProfile.Instance.spinCount == 1);
         game.Wait(0.5);
         // The first spin is seen in full light, and wins.
         Assert.Empty(game.Dialogs);
+        Assert.Equal(5000, game.Machine.currentBetNumber);
         Assert.InRange(game.Machine.onceSpinWinCoins / game.Machine.currentBetNumber, 5, 8);
         game.FinishSpin();
         // Who plays on and on has the gift of the day with his fifth level.

@@ -37,6 +37,7 @@ public sealed class DesktopHabitTests
     [Theory]
     [InlineData(Key.Space, "NetWorkDialog", true)]
     [InlineData(Key.Enter, "NetWorkDialog", true)]
+    [InlineData(Key.Escape, "FacebookBindDialog", true)]
     [InlineData(Key.Space, "AndroidBackConfirmDialog", false)]
     [InlineData(Key.Right, "AndroidBackConfirmDialog", false)]
     public void A_key_presses_the_only_button_of_a_window(Key key, string window, bool closes) => PlayedGame.Run(

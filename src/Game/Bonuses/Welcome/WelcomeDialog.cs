@@ -97,6 +97,9 @@ public sealed class WelcomeDialog : UIDialog
     void InviteSpin()
     {
         foreach (var part in Node.Children) part.ActiveSelf = part.Name == "Welcome3";
+        MainButton = Node.Find("Welcome3/SpinButton");
+        // At the lowest bet the first levels would take half an hour.
+        BetConfig.GetInstance().RaiseBet(5000);
         // Its button spins as the machine's own does.
         Listen(SlotControllerConstants.OnSpinStart, ForceClose);
         FindButtonAndSetOnClick(Node, "Welcome3/Veil", Close);

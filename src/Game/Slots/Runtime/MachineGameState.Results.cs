@@ -81,7 +81,7 @@ public partial class MachineGameState
     {
         var machine = machineController;
         if (!autoRun && leftFreespinTime <= 0 || !machine.Exists()) return;
-        var won = onceSpinWinCoins >= cost && (Tier >= 0 || machine.machineData.awardResult.isAwarded());
+        var won = onceSpinWinCoins >= currentBetNumber && (Tier >= 0 || machine.machineData.awardResult.isAwarded());
         if (!won || machine.dontDelayEnterFeatureGame)
         {
             AutoRun();

@@ -110,6 +110,15 @@ public sealed class SpinTests : MachineFixture
     }
 
     [Fact]
+    public void Free_spins_run_on_after_a_win_below_the_bet() => PlayedGame.Run(Seat.Seasoned, static game =>
+    {
+        game.Enter();
+        game.SpinUntil(() => game.Machine is { IsInFreeSpin: true, spinning: false, onceSpinWinCoins: > 0 } machine
+            && machine.onceSpinWinCoins < machine.currentBetNumber);
+        Assert.True(game.Within(1, () => game.Machine.spinning));
+    });
+
+    [Fact]
     public void No_automatic_spin_starts_behind_a_dialog_or_once_they_are_switched_off()
     {
         Open();
