@@ -50,7 +50,7 @@ public sealed class Gate
 
     internal void See(UIDialog window)
     {
-        if (_next == null || window is WaitingDailogBase or ILoadingDialog) return;
+        if (_next == null || Passed.Contains(window) || window is WaitingDailogBase or ILoadingDialog) return;
         Passed.Add(window);
         // Who closes the game on it hasn't had it yet.
         var kind = KindOf(_next);

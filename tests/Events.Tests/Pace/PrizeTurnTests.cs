@@ -35,9 +35,15 @@ public sealed class PrizeTurnTests
             Assert.Contains("ComebackGiftDialog", game.Met);
         });
 
+    /// <summary>Also behind the notice of a win that he has left the day before.</summary>
     [Fact]
-    public void Who_closes_the_game_on_the_days_bonus_meets_it_again() => PlayedGame.Run(Player, static game =>
+    public void Who_closes_the_game_on_the_days_bonus_meets_it_again() => PlayedGame.Run(
+        Seat.Newcomer with { Greeted = true, Prepare = Seat.Welcomed }, static game =>
     {
+        game.Enter();
+        game.SpinUntil(() => game.Machine is { spinning: true, onceSpinWinCoins: > 0 });
+        game.Restart(days: 1);
+        game.Meet("PlayedOutDialog");
         game.Meet("DailyBonusDialog");
         game.Restart();
         game.Meet("DailyBonusDialog");
