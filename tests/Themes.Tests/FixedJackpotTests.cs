@@ -2,6 +2,7 @@ using Game.Account;
 using Game.Slots.Data;
 using Game.Slots.Design;
 using Support.Machines;
+using Themes.Classic;
 
 namespace Themes.Tests;
 
@@ -16,6 +17,15 @@ public sealed class FixedJackpotTests
             game.Enter("DezavozaRera");
             Assert.Equal(Win(0), Win(10_000_000));
         });
+
+    /// <summary>The player's bets are the highest steps of the ladder alone.</summary>
+    [Fact]
+    public void Each_level_begins_at_a_bet_that_can_be_chosen() => PlayedGame.Run(Seat.Seasoned, static game =>
+    {
+        game.Enter("DezavozaRera");
+        var levels = ((DezavozaReraMachineData)game.Machine.machineController.machineData).GetBetsText();
+        Assert.Equal(levels, BetConfig.GetInstance().Open.Intersect(levels));
+    });
 
     static List<(int, double)> Win(long minor)
     {

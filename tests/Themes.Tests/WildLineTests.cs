@@ -8,14 +8,11 @@ public sealed class WildLineTests
     [Fact]
     public void Three_wilds_on_a_line_pay() => Assert.All(MachineStory.Library.Names, static file =>
     {
-        var data = Open(file);
-        if (data == null) return;
-        var wild = data.itemManager.wildElements.Select(static symbol => symbol.Index).ToHashSet();
-        // Figures pay no lines, and some wilds pay wherever they lie.
-        if (!data.payTable.allPaytebles.Exists(static rule => rule.IsListed && !rule.isScatter)
-            || data.payTable.scatterPays.Exists(rule => rule.symbolList.Exists(wild.Contains))) return;
-        var lines = Lines(data, 3, wild.Contains).Where(line => Award(data, line).v <= 0);
-        Assert.Equal("", string.Join("; ", lines.Select(line => Names(data, line))));
+        var machine = MachineStory.Library.Simulator(file, 1);
+        var unpaid = UnpaidWilds(machine.Data, now: false).ToHashSet();
+        // Some wilds come only in free spins or respins.
+        machine.Services.Drawing = () => unpaid.UnionWith(UnpaidWilds(machine.Data, now: true));
+        Assert.Equal("", string.Join("; ", machine.Play(1_000).Problems.Concat(unpaid)));
     });
 
     [Fact]
@@ -76,6 +73,15 @@ public sealed class WildLineTests
     static bool PaysLines(MachineData data) =>
         HasLines(data) && data.payTable.allPaytebles.Exists(static rule => rule.IsListed && !rule.isScatter);
 
+    static IEnumerable<string> UnpaidWilds(MachineData data, bool now)
+    {
+        var wild = data.itemManager.wildElements.Select(static symbol => symbol.Index).ToHashSet();
+        // Some pay wherever they lie.
+        return !PaysLines(data) || data.payTable.scatterPays.Exists(rule => rule.symbolList.Exists(wild.Contains)) ? []
+            : Lines(data, 3, wild.Contains, now).Where(line => Award(data, line).v <= 0)
+                .Select(line => Names(data, line));
+    }
+
     // Lines of wilds that would win more with another symbol in the place of one.
     static IEnumerable<string> SmallerWins(MachineData data)
     {
@@ -113,27 +119,29 @@ public sealed class WildLineTests
     }
 
     static AwardPayLine Award(MachineData data, List<int> line) =>
-        data.payTable.CreateAwardResult(data.itemManager, 0, line, data.machineSubConfig.wildAccumulation);
+        data.payTable.CreateAwardResult(data.itemManager, 0, line.ConvertAll(symbol =>
+            data.itemManager.getSymbolInfo(symbol) is { ReplaceIndex: >= 0 and var seen } ? seen : symbol),
+            data.machineSubConfig.wildAccumulation);
 
     static string Names(MachineData data, List<int> line) =>
         string.Join(' ', line.Select(value => data.itemManager.getSymbolInfo(value)?.name ?? "-"));
 
     // What the first reels can show on a line; the others are blank.
-    static IEnumerable<List<int>> Lines(MachineData data, int reels, Func<int, bool> counts)
+    static IEnumerable<List<int>> Lines(MachineData data, int reels, Func<int, bool> counts, bool now = false)
     {
         IEnumerable<List<int>> lines = [[]];
         for (var reel = 0; reel < reels; reel++)
         {
-            var symbols = Shown(data, reel).Where(counts).ToList();
+            var symbols = Shown(data, reel, now).Where(counts).ToList();
             lines = lines.SelectMany(line => symbols.Select(symbol => (List<int>)[.. line, symbol]));
         }
         return lines.Select(line => (List<int>)
             [.. line, .. Enumerable.Repeat(-1, data.lineTable.GetPayLineAtIndex(0)!.GetSize() - reels)]);
     }
 
-    static IEnumerable<int> Shown(MachineData data, int reel)
+    static IEnumerable<int> Shown(MachineData data, int reel, bool now = false)
     {
         var strip = data.resultData.RandomStrips.GetRandomStrip(reel)!;
-        return Enumerable.Range(0, strip.Count).Select(strip.GetValue).Distinct();
+        return (now ? strip.results : Enumerable.Range(0, strip.Count).Select(strip.GetValue)).Distinct();
     }
 }

@@ -74,7 +74,9 @@ public sealed partial class BrixaCardGameManager : IndieGameBase_T0
             if (DictionaryUtil.GetStringValue(pack.para, "", "Stock", "seasonName") != SeasonName) Forget(pack);
             else Season.Hide(pack.para);
         TakeStock(section);
-        HistroyCollectedLuckyCard = Season.CollectedLuckyCard;
+        // Those in packs that are still closed haven't climbed yet.
+        HistroyCollectedLuckyCard = Season.CollectedLuckyCard
+            - mCardEvents.SelectMany(pack => Season.CardsOf(pack.para)).Count(static card => card.Card.IsAceCard());
         return section;
     }
 

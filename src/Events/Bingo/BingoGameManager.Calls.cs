@@ -92,8 +92,10 @@ public sealed partial class BingoGameManager
     /// </summary>
     IEnumerator ShowCall(Dict section)
     {
+        // The booster that made it a chest may end meanwhile.
+        var chest = CheckIsNumWithBonus(mNewNum);
         yield return Wait.Seconds(1.2f);
-        if (CheckIsNumWithBonus(mNewNum))
+        if (chest)
         {
             yield return Wait.Seconds(1.3f);
             yield return Wait.Until(BetweenSpins.Over<BingoGameMainPanelDialog>());

@@ -16,7 +16,7 @@ static class Registration
                 ? new($"CircleRoadGame{part}Dialog", CircleRoadGameManager.Instance.Bundle(part), AtOnce: true)
                 : new(null, null, AtOnce: true));
 
-        AwardTable.Counter(CircleRoadGameManager.Dice, name: "Coin Adventure Dice");
+        AwardTable.Counter(CircleRoadGameManager.Dice, name: "Town Dice");
         AwardTable.Add(CircleRoadGameManager.Hammer,
             new AwardKind(static () => new HammerAward(), Name: "Hammer") { IsReward = true });
         AwardTable.Add(CircleRoadGameManager.Addition, static () => new AdditionAward(),

@@ -9,7 +9,12 @@ public abstract class SidePanel : SlotCollectPanelBase
     protected override void Created()
     {
         base.Created();
-        Listen(CalledBy, TakeTurn);
+        Listen(CalledBy, () =>
+        {
+            // Called once more, it leads on as a tap on it does.
+            if (IsOpen) Node.Get<Button>("Panel/Frame")!.Clicked.Raise();
+            else TakeTurn();
+        });
         Node.OnTap("Panel/BtnSwitch", GiveWay);
     }
 }

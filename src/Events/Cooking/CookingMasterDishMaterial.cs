@@ -6,7 +6,12 @@ namespace Events.Cooking;
 public sealed record CookingMasterDishMaterial(string id, string name, string dishId = "", int target = 0)
 {
     public int count => Kitchen.GetDishMaterialCount(id);
-    public int needCount => Math.Max(0, target - count);
+
+    /// <summary>What is missing once the orders before it have taken theirs.</summary>
+    public int needCount => Math.Clamp(target - count + Kitchen.GetDishListNowLevel()
+        .TakeWhile(dish => dish.id != dishId).Where(static dish => !dish.IsCompleted)
+        .Sum(dish => dish.materials?.Find(material => material.id == id)?.target ?? 0), 0, target);
+
     public bool IsFull => count >= target;
     public float Progress => IsFull ? 1 : (float)count / target;
     public string ProgressText => $"{count}/{target}";

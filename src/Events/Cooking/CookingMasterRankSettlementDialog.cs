@@ -10,8 +10,9 @@ public sealed class CookingMasterRankSettlementDialog : UIDialog
         base.InitUI();
         if (qmAction is not { } action) return;
         Node.Write("ContentPanel/CoinsText", DictionaryUtil.GetLongByKey(action.para, "Coins"));
-        Node.Write("ContentPanel/Text",
-            $"You finished in place {DictionaryUtil.GetIntByKey(action.para, "Rank")} and won");
+        var own = AwardNodeManager.CreateAwardNodeByDict(DictionaryUtil.GetDictionaryValue(action.para, "RankReward"));
+        Node.Write("ContentPanel/Text", $"You finished in place {DictionaryUtil.GetIntByKey(action.para, "Rank")} "
+            + $"and won {own?.Caption()} {own?.InWords().ToLowerInvariant()} and");
         Node.OnTap("ContentPanel/BtnAccept", () =>
         {
             if (MUIDisplayState != UIDisplayState.Normal) return;

@@ -16,7 +16,7 @@ public sealed class CookingMasterWildBasketDialog : UIDialog
     static IEnumerable<CookingMasterDish> Uncooked =>
         Kitchen.GetDishListNowLevel().Where(static dish => !dish.IsCompleted);
 
-    public static bool IsCanCookAll() => Uncooked.All(static dish => dish.IsCanCook);
+    public static bool IsCanCookAll() => OnQuickExchangeNeedCount() == 0;
     public static int OnQuickExchangeNeedCount() => Uncooked.Sum(static dish => dish.NeedCount);
 
     public override void InitUI()

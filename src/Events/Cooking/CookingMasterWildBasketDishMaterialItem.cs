@@ -40,7 +40,7 @@ public sealed class CookingMasterWildBasketDishMaterialItem : PlayAnimatorMono
         mBtnAdd.Allow(!Kitchen.IsAddWildBasketFull);
         mBtnSub.Allow(staged > 0 && !Kitchen.IsDontSubWildBasket);
         Node.Write("CountText", $"{staged + material.count}/{material.target}");
-        PlayAnimation(staged < material.needCount ? "lock" : "unlock");
+        PlayAnimation(staged + material.count < material.target ? "lock" : "unlock");
         Send(CookingMsg.StagedShown);
     }
 }

@@ -17,7 +17,7 @@ static class Registration
         Opener("LevelWheel", atOnce: true);
         Opener("RankSettlement", atOnce: true);
 
-        AwardTable.Counter(CookingMasterManager.CurrencyKind, name: "Currency");
+        AwardTable.Counter(CookingMasterManager.CurrencyKind, name: "Bells");
         AwardTable.Counter("CookingMasterWildBasket", name: "Wild Basket");
         AwardTable.Counter(CookingMasterManager.PointKind, name: "Points");
         AwardTable.Status(CookingMasterManager.CoinBooster, name: "Coin Booster", isReward: true);

@@ -211,6 +211,8 @@ public sealed class DefendFarmManager : IndieGame_2021
 
     void ShowEnd()
     {
+        // After automatic spins the way home may have paid for the cows before.
+        if (mCowList.Count > 0 && EventManager.Instance.GetServerEvent(Key).Count == 0) return;
         IsGuide = false;
         OpenDialog(nameof(DefendFarmMainDialog), () =>
         {

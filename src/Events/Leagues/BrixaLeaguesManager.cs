@@ -69,7 +69,8 @@ public sealed partial class BrixaLeaguesManager() : ContestManager(Key), ILeague
     public override DateTime GetExpireDateTime() =>
         mBrixaLeagues == null ? endDateTime : TimeUtils.ToDateTimeFromMillTimeStamp(mBrixaLeagues.endTime);
 
-    public bool IsCanAddScore() => mBrixaLeagues != null && ServerTime.Now < GetExpireDateTime() && !CheckLimitLevel();
+    /// <summary>Also while a season's end waits to be seen: the next one runs by then.</summary>
+    public bool IsCanAddScore() => mBrixaLeagues != null && !CheckLimitLevel();
 
     /// <summary>A run of free spins counts as one win, at its end.</summary>
     public long GetSpinScore(MachineSpinState state) =>

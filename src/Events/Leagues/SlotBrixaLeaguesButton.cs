@@ -19,6 +19,7 @@ public sealed class SlotBrixaLeaguesButton : ContestButton
     {
         base.Created();
         Follow(BrixaLeaguesManager.UsersMsg);
+        Follow(BrixaLeaguesManager.SeasonEndMsg);
         Follow(BrixaLeaguesManager.NextSeasonMsg);
         Listen(SlotControllerConstants.OnBetChange, ShowScores);
         Listen(SlotControllerConstants.DisactiveButtons, scores.CloseIfRead);
@@ -36,7 +37,8 @@ public sealed class SlotBrixaLeaguesButton : ContestButton
     protected override void Refresh()
     {
         _shown = League.MyScore;
-        if (League is { PointEnter: true, mUser.Rank: var rank }) Show($"#{rank}", 1 - (rank - 1) / 100f);
+        if (League.IsCanSwitch()) Show("RESULT", 1, 1);
+        else if (League is { PointEnter: true, mUser.Rank: var rank }) Show($"#{rank}", 1 - (rank - 1) / 100f);
         else Show("JOIN", (float)League.MyScore / LeagueScore.Qualifying);
     }
 

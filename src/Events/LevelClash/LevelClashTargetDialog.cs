@@ -5,6 +5,8 @@ public sealed class LevelClashTargetDialog : TradeUIDialog
 {
     const string Levels = "ContentPanel/LevelPanel/", Offer = "Ledge/DoubleXPBtn/";
 
+    public override bool StaysOpen => true;
+
     public override void InitUI()
     {
         BtnClose = Node.Get<Button>("Top/BtnClose");

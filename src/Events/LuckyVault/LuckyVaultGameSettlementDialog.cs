@@ -21,6 +21,7 @@ public sealed class LuckyVaultGameSettlementDialog : EventRewardDialog
         var vault = LuckyVaultGameManager.Instance;
         var cell = Node.Find("ContentPanel/AwardPanel")!.Children[^1];
         MonoFun.FindImageAndSetTexture(cell, "Icon", gold ? "key" : "old-key");
+        if (!gold) cell.Get<Image>("Icon")!.Look = Look.Gray;
         cell.Write("Text", Utilities.AbbreviateNumberWithOneF(bonus.GetCount()));
         cell.Write("Bonus", $"X{(gold ? vault.GoldKeyCountBeforePick : vault.SilverKeyCountBeforePick) - 1} Bonus");
     }

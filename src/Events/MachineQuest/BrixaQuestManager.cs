@@ -99,7 +99,12 @@ public sealed class BrixaQuestManager : IndieGame_2021
         if (IsRunning)
         {
             if (PlayContext.Current.Machine == null) OpenIndieGameMainPanelDialog();
-            else OpenDialog(nameof(BrixaQuestCompleteDialog), ShowCompletion, atOnce: false, "Complete");
+            else OpenDialog(nameof(BrixaQuestCompleteDialog), () =>
+            {
+                // The quest may end over it.
+                if (IsRunning) ShowCompletion();
+                else TellBox();
+            }, atOnce: false, "Complete");
             return;
         }
         SetNowTask();

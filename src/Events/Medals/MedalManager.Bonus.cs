@@ -85,6 +85,10 @@ public sealed partial class MedalManager
         OpenDialog("MedalBonusGameAwardDialog", () => SlotEventPoint.OnCheckNewCardPackage(closed),
             part: "BonusGameAward", init: dialog => ((EventRewardDialog)dialog).Show(awards));
 
-    public void OpenMedalPlayBonusGameDialog() =>
-        OpenDialog(nameof(Bonus.MedalPlayBonusGameDialog), part: "PlayBonusGame");
+    /// <summary>A medal may show long after its spin, with its picks played by then.</summary>
+    public void OpenMedalPlayBonusGameDialog()
+    {
+        if (pickCount > 0) OpenDialog(nameof(Bonus.MedalPlayBonusGameDialog), part: "PlayBonusGame");
+        else Game.Bonuses.Neighbours.AnnounceNewHats();
+    }
 }

@@ -34,7 +34,11 @@ public sealed record Booster(string Key, string EndMsg)
             yield return Wait.Until(() => Runs);
             yield return Wait.Until(() => !Runs);
             Stage.Current.Bus.Send(EndMsg);
-            BetweenSpins.Tell(ended);
+            BetweenSpins.Tell(() =>
+            {
+                // The player may have another by then.
+                if (!Runs) ended();
+            });
         }
     }
 }

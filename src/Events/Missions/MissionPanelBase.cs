@@ -18,6 +18,7 @@ public abstract class MissionPanelBase : Component
     {
         foreach (var message in messages.Append(Booster.Stars.EndMsg)) Listen(message, RefreshIfShowing);
         Listen<BuffItem>(BuffItem.BuffOpenMsg, _ => RefreshIfShowing());
+        Listen<BuffItem>(BuffItem.BuffAppendMsg, _ => RefreshIfShowing());
     }
 
     void RefreshIfShowing()

@@ -15,7 +15,7 @@ static class MissionViews
         MonoFun.FindImageAndSetTexture(node, "Icon",
             !Rewards.IsCoins(award) ? award.Picture : hours < 1 ? "coins-few" : hours < 6 ? "coins-some"
                 : "coins-many");
-        node.Write("Text", Rewards.IsCoins(award) ? Utilities.AbbreviateNumberWithOneF(award.GetCount())
+        node.Write("Text", Rewards.IsCoins(award) ? Utilities.AbbreviateNumber(award.GetCount())
             : award.Caption());
     }
 

@@ -8,7 +8,8 @@ public abstract class SingleTaskPanel : Component
     protected void Show(BaseTask task, long prize)
     {
         Show(task.GetTaskDescription(), MissionViews.Picture(task), task.IsTaskCollect() ? "Collect"
-            : task is WinInTimeTask ? $"{task.GetMissionText()} spins" : task.GetTaskProcessText(), task);
+            : task is not WinInTimeTask ? task.GetTaskProcessText()
+            : task.GetMissionText() is "1" ? "1 spin" : $"{task.GetMissionText()} spins", task);
         Node.Write("Prize/Text", prize);
     }
 

@@ -36,7 +36,10 @@ public sealed class PickGameLevelInfoDialog : UIDialog
         });
     }
 
-    static long Coins(int level) => Board.GetLevelCoinsNodeByIndex(level - 1)?.GetCountInLongType() ?? 0;
+    /// <summary>Finds have raised those of the level in play.</summary>
+    internal static long Coins(int level) =>
+        (long)Math.Round((Board.GetLevelCoinsNodeByIndex(level - 1)?.GetCountInLongType() ?? 0)
+            * (level == Board.LevelIndex ? 1 + Board.addition : 1));
 
     void PickGamelevelItemInit(int level)
     {

@@ -46,8 +46,7 @@ public sealed class PickGamePanelDialog : ShowingUIDialog
 
     void RefreshLevel()
     {
-        var coins = Board.GetLevelCoinsNodeByIndex(Board.LevelIndex - 1)?.GetCountInLongType() ?? 0;
-        Node.Write("ContentPanel/Coins/Text", (long)Math.Round(coins * (1 + Board.addition)));
+        Node.Write("ContentPanel/Coins/Text", PickGameLevelInfoDialog.Coins(Board.LevelIndex));
         Node.Write(Progress + "/LevelProgress/Text", "LEVEL " + Board.GetLevelProgressText());
         Node.Switch("ContentPanel/AdditionImage", Board.addition != 0);
         Node.Write("ContentPanel/AdditionImage/AdditionText", "+" + Utilities.TestPercentString(Board.addition));

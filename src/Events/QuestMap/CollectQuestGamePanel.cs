@@ -22,6 +22,7 @@ public sealed class CollectQuestGamePanel : QuestPanel
         Listen(QuestMsg.Entered, OnSwitchToDoingQuestTaskMsg);
         Listen<string>(QuestMsg.Panel, OnAsked);
         Listen<string>(QuestMsg.TaskDone, OnAsked);
+        Listen(QuestMsg.Progress, () => Node.Switch(Gems, Map.IsDoingQuestGameTask));
         Listen(BuffDataManager.RefreshBuffMsg, ShowPowerUp);
         Node.OnTap(Sale, static () => Map.OpenPowerUpDialog());
         Node.OnTap(Gems, () =>
@@ -35,6 +36,7 @@ public sealed class CollectQuestGamePanel : QuestPanel
     {
         if (!Map.IsDoingQuestGameTask) return;
         IsCheckQuestTask = true;
+        Node.Switch(Gems, true);
         Node.Write(Gems + "/GemPanel/Text", Map.GetNowNodeTaskGems());
         if (PlayContext.Current.Machine is { Length: > 0 } machine) Map.SetDoingMachineName(machine);
         Enter();

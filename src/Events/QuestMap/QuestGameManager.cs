@@ -46,7 +46,9 @@ public sealed partial class QuestGameManager : IndieGameBase_T0
 
     /// <summary>Gems have finished that node, wherever the player was.</summary>
     public bool IsNodeBought { get; private set; }
-    public bool IsInQuestSuperPrizeActivity { get; private set; }
+
+    /// <summary>On the last day every purchase brings the super prize.</summary>
+    public bool IsInQuestSuperPrizeActivity => IsRunning && GetExpireDateTime() <= ServerTime.Now.AddDays(1);
 
     static ActivityRecordNode? Record => ActivityRecordManager.Instance.GetActivityRecordNodeByKey(Key);
 
@@ -241,7 +243,7 @@ public sealed partial class QuestGameManager : IndieGameBase_T0
         QMConfig.Instant.GetListValue(Key, "ServerRoom", room, "RewardList");
 
     public void SetQuestSuperPrizeActivity(Dict? reward) =>
-        (QuestSuperPrizeRewardDict, IsInQuestSuperPrizeActivity) = (reward ?? QuestSuperPrizeRewardDict, true);
+        QuestSuperPrizeRewardDict = reward ?? QuestSuperPrizeRewardDict;
 
     public float GetQuestSuperPrize() =>
         DictionaryUtil.GetFloatValue(QuestSuperPrizeRewardDict, 0, "ExtraData", Multiplier);

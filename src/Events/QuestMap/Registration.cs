@@ -24,7 +24,7 @@ static class Registration
             // A late answer may have finished the node after the machine's last spin.
             if (Quest.CheckQuestNodeAward) BetweenSpins.Tell(Quest.SettleNode);
         });
-        PurchaseCompletion.Awarding.Add(10, "quest super prize", static rewards => Quest.DoDealReward(rewards));
+        PaymentManager.onGetSku.Add(12, "quest super prize", static sku => Quest.DoDealReward(sku.reward));
         LeavingMachine.Add(0, static leave =>
         {
             if (!Quest.IsDoingQuestGameTask || !Quest.IsRunning) return false;
@@ -32,7 +32,7 @@ static class Registration
             return true;
         });
 
-        AwardTable.Add("Pumpkin", static () => new PumpkinAward());
+        AwardTable.Add("Pumpkin", static () => new PumpkinAward(), name: "Pumpkins");
         AwardTable.Status(QuestGameManager.PowerUp, "crystal-ball", "Quest Power-up", isReward: true);
         AwardTable.Status(QuestGameManager.SuperPrize, "glowing-star", "Super Prize");
         ConditionTable.Switch("NoQuestSuperPrize", static () => QuestGameManager.SuperPrizeBuff == null);

@@ -15,6 +15,7 @@ public sealed class ScratchCardNoticeDialog : EventNoticeDialog
     {
         if (MUIDisplayState != UIDisplayState.Normal) return;
         Close();
-        new OpenScratchCardGameDialog([], null).doAction();
+        if (End > ServerTime.Now) new OpenScratchCardGameDialog([], null).doAction();
+        else INotices.Current.OpenTimeIsUp();
     }
 }

@@ -100,7 +100,9 @@ public sealed class TopWinnerManager() : ContestManager(Key)
     public float GetCollectProgress()
     {
         if (TopWinnerData.Instance.mTopWinner is not { Points: > 0 } own) return 0;
-        if (GetCurrentTask() is not { targetNum: var target }) return TopWinnerData.GetUserProgress(own.Rank);
+        // The curve is that of a room of 10,000.
+        if (GetCurrentTask() is not { targetNum: var target })
+            return TopWinnerData.GetUserProgress(1 + (own.Rank - 1) * 10_000 / PlayerCount);
         float from = Math.Min(Math.Max(10 * (int)target, 1000), PlayerCount);
         if (target >= from) from = target + 100;
         return Math.Clamp((from - own.Rank) / (from - target), 0, 1);

@@ -72,7 +72,10 @@ public sealed class TourData() : ContestManager("Tournament"), ITournamentPoints
     void Take(string text)
     {
         if (Json.Parse(text) is not Dict room) return;
+        var paused = tourRoom is { Status: TourStatus.Ready };
         (tourRoom, _heard) = (TourRoom.Read(room), ServerTime.Now);
+        // The server pays a tournament that is over when it is asked.
+        if (!paused && tourRoom is { Status: TourStatus.Ready }) UpdateStatus();
         Stage.Current.Bus.Send(SlotControllerConstants.TourRefresh);
     }
 

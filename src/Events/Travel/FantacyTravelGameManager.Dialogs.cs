@@ -42,6 +42,13 @@ public sealed partial class FantacyTravelGameManager
         OpenDialog("FantacyTravelGameCollectBoxDialog", callBack, part: "CollectBox",
             init: made => ((FantacyTravelGameCollectBoxDialog)made).Tell(box ?? newBox));
 
+    public void TellBoughtBox(QMEvent step)
+    {
+        if (boughtBox == null) step.onEnd();
+        else OpenCollectBoxDialog(step.onEnd, boughtBox);
+        boughtBox = null;
+    }
+
     public void OpenIndieGameInfoDialog(Action? callBack = null) => Open<FantacyTravelGameInfoDialog>("Info", callBack);
 
     public void OpenIndieGameLevelInfoDialog(Action? callBack = null) =>

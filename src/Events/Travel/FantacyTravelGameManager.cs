@@ -18,6 +18,7 @@ public sealed partial class FantacyTravelGameManager : IndieGame_2021
     Dict? levelBuffAwardDict;
     Dict BoxNumberDict = [];
     int mNowNode_Tmp;
+    string? boughtBox;
 
     /// <summary>The level whose page shows.</summary>
     public int currentLevel = 1;
@@ -116,7 +117,8 @@ public sealed partial class FantacyTravelGameManager : IndieGame_2021
 
     public override void OnDealResponse(Dict? reply)
     {
-        if (RefreshBoxNumber(reply) == null) return;
+        if (RefreshBoxNumber(reply) is not { } section) return;
+        if (reply!.ContainsKey(PackageAmounts.Booked)) boughtBox = section.GetValueOrDefault("NewBox") as string;
         SendIndieGameKeyCountChangeMsg();
         Bus.Send(TravelMsg.Deal);
     }

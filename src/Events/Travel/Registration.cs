@@ -17,6 +17,7 @@ static class Registration
             if (Trip.IsRunning) Trip.Guard(() => Trip.OnDealResponse(reply));
         });
         WinnerClub.WinnerClubManager.CanGuide = static () => Trip.IsGameReady() && Trip.GetCanGuide();
+        PurchaseSteps.Last.Add(9, "travel chest", static purchased => purchased.AddBooked(-1, Trip.TellBoughtBox));
         TaskGoManager.AddDoor(Key, static () => Trip.OpenIndieGameMainPanelDialog());
         ActionTable.Dialog("OpenFantacyTravelGameDialog", static para => new("FantacyTravelGameActivityDialog",
             DictionaryUtil.GetDictStringByKey(para, "Type") switch

@@ -60,6 +60,11 @@ public sealed partial class TreasureHunterGameManager
             ParseClownEndDataDict(section);
             callBack(reply);
         },
+        // Once the hunt is over, nothing else would close the opened box.
+        Settle = success =>
+        {
+            if (!success && IsIndieGameExpire()) Bus.Send(HuntMsg.Status);
+        },
     });
 
     /// <summary>Goes the rest of the move that a clown has stopped.</summary>

@@ -10,6 +10,7 @@ public sealed class TreasureHunterGameMapGemsBoxDialog : TreasureHunterGameGemsB
         base.InitUI();
         if (qmAction != null) EventManager.Instance.RemoveServerEventByID(qmAction.eventID);
         var (node, type) = (Hunt.mNowNode, Hunt.GetTreasureBoxTypeByPosNode(Hunt.mNowNode));
+        Node.Switch("ContentPanel/Up", Hunt.CheckUpgradeTreasureBoxByPosNode(node));
         Offer(type, new() { ["nowNode"] = node, ["boxType"] = type }, reply =>
         {
             Stage.Bus.Send(HuntMsg.BoxBought, node);

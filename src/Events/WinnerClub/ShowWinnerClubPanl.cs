@@ -11,6 +11,13 @@ public sealed class ShowWinnerClubPanl : AniTipPanel
 
     void OnMessageContent(string text)
     {
+        if (Destroyed) return;
+        // Under a window it would come and go unseen.
+        if (DialogManager.Instance.Showing is [.., var window])
+        {
+            window.AfterClose(() => OnMessageContent(text));
+            return;
+        }
         var (club, points) = (WinnerClubManager.Instance, UserProfile.Instance.winnerClubPoint);
         Node.Write("Source", text);
         // Points that have just become a card fill the bar. A finished task has brought none.

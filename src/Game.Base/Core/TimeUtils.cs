@@ -94,7 +94,8 @@ public static class TimeUtils
 
     /// <summary>Days counted up, at least 1: "3 days" or "3".</summary>
     public static string GetRemain_Day(TimeSpan timeSpan, bool withDays = true) =>
-        (timeSpan.Days >= 1 ? timeSpan.Days + 1 : 1).ToString(CultureInfo.InvariantCulture) + (withDays ? " days" : "");
+        (timeSpan.Days >= 1 ? timeSpan.Days + 1 : 1).ToString(CultureInfo.InvariantCulture)
+        + (!withDays ? "" : timeSpan.Days >= 1 ? " days" : " day");
 
     public static string GetRemain_Day(DateTime endDateTime, bool withDays = true) =>
         GetRemain_Day(Left(endDateTime), withDays);

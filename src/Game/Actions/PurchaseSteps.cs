@@ -77,7 +77,7 @@ public static class PurchaseSteps
 
     /// <summary>
     /// Second queue, behind that, shown as added: 4 coin booster deals, 5 store prizes and then the piggy challenge,
-    /// 6 purchase challenge, 7 winner club and then new hats, 8 winner booster, 9 pick game and then circle road,
+    /// 6 purchase challenge, 7 winner club and then new hats, 8 winner booster, 9 pick game, circle road and travel,
     /// 10 cocktail treat, 11 ultra bet.
     /// </summary>
     public static readonly HookTable<Purchased> Last = new("last after a purchase");

@@ -37,7 +37,7 @@ public sealed class PigFullPanel : AniTipPanel
         panel.ActiveSelf = true;
         MonoFun.FindTextAndSetText(panel, "CoinsText", Utilities.GoldCoins(pot.FinalCoins()));
         MonoFun.FindTextAndSetText(panel, "BtnAccept/PriceText",
-            FormattableString.Invariant($"BREAK FOR $ {sku.price}"));
+            PiggyEvents.IsFree ? "FREE BREAK" : FormattableString.Invariant($"BREAK FOR $ {sku.price}"));
     }
 
     public override void OnTipPanelClose()

@@ -53,7 +53,7 @@ public sealed class PiggyBankDialog : TradeUIDialog
 
     void SetPriceText()
     {
-        free = PiggyEvents.Challenge.Record.GetBoolValueFromExtraData("freePiggy");
+        free = PiggyEvents.IsFree;
         MonoFun.FindTextAndSetText(accept.Node, "PriceText", free ? "FREE BREAK" : $"BREAK {sku?.PriceText}");
     }
 
@@ -70,10 +70,10 @@ public sealed class PiggyBankDialog : TradeUIDialog
         Show("OldCoinsText", coins > plain);
         Show("MoreBg", coins > plain);
         Show("FullPanel", pigBankData.IsFull());
-        Show("LuckyPanel", _shown.Lucky);
+        Show("LuckyPanel", _shown.Lucky && !free);
         Show("Hint", !_shown.Challenge);
         Show("Challenge", _shown.Challenge);
-        Show("Wheel", _shown.Wheel);
+        Show("Wheel", _shown.Wheel && !free);
         MonoFun.FindTextAndSetText(Node, "ContentPanel/Title", PiggyEvents.Sale.IsOn ? "PIGGY SALE" : "PIGGY BANK");
 
         var filled = Math.Min(1, (float)pigBankData.Bottom / Math.Max(1, pigBankData.Top));

@@ -21,8 +21,10 @@ public static class PiggyEvents
     public static int PiggyCount => Challenge.Record.GetIntValueFromExtraDataByKey("piggyCount");
 
     /// <summary>A prize can still be won, or a free break waits.</summary>
-    static bool HasPrizes => PiggyCount < DictionaryUtil.GetIntByKey(Challenge.Config, "Limit")
-        || Challenge.Record.GetBoolValueFromExtraData("freePiggy");
+    static bool HasPrizes => PiggyCount < DictionaryUtil.GetIntByKey(Challenge.Config, "Limit") || IsFree;
+
+    /// <summary>The next break costs nothing, and brings nothing of what comes with a purchase.</summary>
+    internal static bool IsFree => Challenge.Record.GetBoolValueFromExtraData("freePiggy");
 
     internal static PigBankData? Pot => UserProfile.Instance.pigBankData;
 

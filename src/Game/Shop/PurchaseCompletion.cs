@@ -14,9 +14,6 @@ public static class PurchaseCompletion
     /// </summary>
     public static readonly HookTable<Deal> Preparing = new("deal");
 
-    /// <summary>Completes the awards of every purchase: 1 the quest's super prize.</summary>
-    public static readonly HookTable<List<object?>> Awarding = new("deal awards");
-
     [ModuleInitializer]
     internal static void Register()
     {
@@ -127,7 +124,6 @@ public static class PurchaseCompletion
             }
             rewards.Add(copy);
         }
-        Awarding.Run(rewards);
         return rewards;
     }
 

@@ -87,7 +87,7 @@ sealed class PurchaseDialogs : IPurchaseDialogs
     /// inbox, stay open as long as the player likes, so nothing can wait for them.
     /// </summary>
     static bool AtOnce => IDialogOpener.Current.IsBlocked || DialogManager.Instance.Showing.Any(static dialog =>
-        dialog is not (TradeUIDialog or WaitingDailog or LocalStoreDialog));
+        dialog is not (TradeUIDialog { StaysOpen: false } or WaitingDailog or LocalStoreDialog));
 
     static void Show<T>(Sku sku, Action<T> fill, long coins = 0) where T : UIDialog
     {

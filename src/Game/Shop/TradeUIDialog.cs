@@ -18,6 +18,9 @@ public class TradeUIDialog : UIDialog
     /// <summary>A purchase from this dialog has succeeded.</summary>
     public bool buyed { get; private set; }
 
+    /// <summary>It doesn't close with the purchase, so the thanks can't wait for that.</summary>
+    public virtual bool StaysOpen => false;
+
     static ThirdPartyTraceManager Trace => ThirdPartyTraceManager.Instance;
 
     public override void InitUI()

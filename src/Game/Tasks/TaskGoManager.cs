@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using Game.Actions;
 using Game.Dialogs;
+using Game.Features.Kit;
 using Game.Slots.Data;
 using Game.Slots.Runtime;
 
@@ -41,8 +42,7 @@ public sealed class TaskGoManager
         if (Has("Machine")) GoToScene(first);
         else if (type is LevelUp or SpinTime or WinTime or UpToLevel or Bet)
         {
-            if (InLobby && DataConfigManager.GetInstance().GetCurrentSlotMachineConfig() is { } last)
-                DialogManagerInstance.OpenSceneExchange(null, null, last);
+            if (InLobby) EventDoor.GoPlay();
         }
         else if (Has("BrixaCard") || Has("LuckyCard")) OpenShop();
         else if (Has("MissionPass")) Open("MissionPass");

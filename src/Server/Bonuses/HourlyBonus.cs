@@ -22,7 +22,7 @@ public sealed class HourlyBonus() : Feature("HourlyBonus")
     {
         FeatureTable.Add(new HourlyBonus());
         Reasons.Set("hourly", static call => Noted(call, Collect(call),
-            call.Text("source") == "HourlyRewardMegaWheel" || call.Text("WheelGame") != "" ? "Wheel" : "HourlyBonus"));
+            call.Text("source") == "HourlyRewardMegaWheel" ? "Wheel" : "HourlyBonus"));
         Reasons.Set("LotteryBonus", static call => Noted(call, Lottery(call), "Lottery"));
         Reasons.Set("sc", static call => Noted(call, ShopBonus(call), "StoreBonus"));
         Awards.Add("PowerWheel", static (call, minutes, _) =>

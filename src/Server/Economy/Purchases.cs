@@ -178,7 +178,8 @@ public static class Purchases
             (booked, booked.Copy(), booked.Copy());
         // The points are those that the package showed, also when its goods raise the VIP level.
         var points = Math.Max(Points(call, product), DictionaryUtil.GetLongByKey(quote, "points"));
-        Awards.Give(call, goods);
+        // Events note all that was bought.
+        product = product with { Data = new(product.Data) { ["Reward"] = goods.Concat(product.Reward).ToList() } };
         Awards.Give(call, product.Reward);
         VipPoints.Add(call, points);
         Note(call, product);

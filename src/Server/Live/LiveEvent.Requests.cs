@@ -149,7 +149,7 @@ public abstract partial class LiveEvent<TRules, TState>
         }
     }
 
-    /// <summary>What a purchase has brought besides its goods stays the player's like them.</summary>
+    /// <summary>What gems or a purchase's rule have brought stays the player's like goods that were bought.</summary>
     protected void NoteBought(Call call, string kind, double count) => NoteBought(Turn(call)!, kind, count);
 
     private void NoteBought(Kept kept, string kind, double count)

@@ -4,29 +4,23 @@ namespace Themes.Cards;
 public sealed class DedodOrarMachineController : CardMachineController
 {
     OnPreSpinProcess onPreSpinProcess = null!;
-    bool _preparing;
 
     public override void CreateDataCallBack()
     {
         onPreSpinProcess = Node.GetOrAdd<OnPreSpinProcess>();
-        onPreSpinProcess.Init(this, DoStartRun);
+        onPreSpinProcess.Init(this, () => base.StartRun());
         ((DedodOrarReelsAnimation)reelsAnimation).RefreshBingoUI();
     }
 
     public override bool StartRun()
     {
-        if (State != GameState.READY || _preparing) return false;
-        _preparing = true;
+        if (isSpining()) return false;
+        // What comes before the reels run is part of the spin: SPIN rests.
+        machineGameState.spinning = true;
         // What is paid now is what the plates show, also while the dialog counts it.
         dataSwitch.jackpotRoom.OnSpin();
         machineData.DealPreSpin();
         onPreSpinProcess.PlayAnimation();
         return true;
-    }
-
-    void DoStartRun()
-    {
-        _preparing = false;
-        base.StartRun();
     }
 }

@@ -22,7 +22,8 @@ public sealed class ZodorUzoraGameReelsAnimation : CardReelsAnimation
 
     public override void PlayPostRunAnimation(OnPostRunProcess process) => Present(steps =>
     {
-        Panel.InitAverageBet();
+        // A full card keeps its average until the fresh one is turned up.
+        if (!Data.IsBingo) Panel.InitAverageBet();
         if (Data.Called is not { } ball) return;
         InBingoCard(steps, ball);
         if (Data.IsBooster) BingoBooster(steps, Data.GetData().bingoBoosterMaps);

@@ -42,4 +42,11 @@ public sealed class VozoDereVadaMachineData(MachineConfig machineConfig, string 
             awardResult.AddAwardPayLine(sum * GetResultSymbolInfo(first, row)!.getFloatValue(Mscore, 0), "Box", first,
                 row);
     }
+
+    /// <summary>Beside a seal three tents win nothing, so no reel keeps the player waiting for the third.</summary>
+    public override void CreateSmartEffect()
+    {
+        base.CreateSmartEffect();
+        if (reelIndexCollectBall >= 0) smartSoundGroup.smartEffectResult.Clear();
+    }
 }

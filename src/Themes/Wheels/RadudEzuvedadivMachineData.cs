@@ -18,6 +18,7 @@ public class RadudEzuvedadivMachineData(MachineConfig machineConfig, string data
 
     public override void ReCheckAward()
     {
+        MultiplyAllWildLines();
         var awards = awardResult.awardPayLineInfo;
         if (!machineGameState.currentIsFreespin)
         {

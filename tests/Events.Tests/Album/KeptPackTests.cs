@@ -65,6 +65,22 @@ public sealed class KeptPackTests
         Assert.Equal((0, history + 5), (Album.Packs.Count, Album.Season.brixaCardHistoryList.Count));
     });
 
+    /// <summary>The way home has room for one window, but the tap asks for more.</summary>
+    [Fact]
+    public void The_next_pack_comes_when_the_player_taps_for_it() => PlayedGame.Run(
+        Seat.Seasoned with { Level = 30, Events = ["Album"] }, static game =>
+    {
+        game.Server.Setup.Give(game.Uid, "NormalCardPack", 1);
+        game.Restart();
+        game.Enter();
+        game.GoToLobby(closeDialogs: false);
+        game.Click("BrixaCardAddAceCardBagDialog/Cards");
+        game.Click("ContentPanel/BtnNext");
+        game.Meet("BrixaCardAddCardBagDialog");
+        // The first pack had a lucky card.
+        game.Meet("BrixaCardLuckyChallengeDoingDialog");
+    });
+
     [Fact]
     public void A_card_that_a_mate_gave_while_the_game_was_closed_is_in_the_album() => PlayedGame.Run(
         Seat.Seasoned with { Level = 30, Events = ["Album", "Clans"] }, game =>

@@ -1,3 +1,4 @@
+using Engine.Input;
 using Events.Album;
 using Events.Album.Spin;
 using Server.Events.Album;
@@ -75,8 +76,13 @@ public sealed class SpentLuckySpinTests
         game.Server.Setup.Change(game.Uid, static call =>
             FeatureTable.Get<AlbumEvent>().StateOf(call)!.LuckySpins = 8);
         OpenSpins(game);
+        // Automatic spins end when the player wants all at once.
+        game.Input.Press(game.Find("BrixaCardLuckySpinDialog/ContentPanel/BtnSpin"));
+        game.Wait(1.2);
+        game.Input.Release();
         game.Click("BrixaCardLuckySpinDialog/ContentPanel/SpinAll");
         game.Click("BrixaCardLuckySpinAllDialog/ContentPanel/BtnAccept");
+        Assert.True(game.Within(5, BrixaCardGameManager.IsShowing<BrixaCardLuckySpinCreatJobDialog>));
         game.Click("BrixaCardLuckySpinCreatJobDialog/ContentPanel/BtnAccept");
         game.Click("OpenAll/BtnOpenAll");
         game.Click("BrixaCardOpenAllDialog/ContentPanel/BtnCheck");

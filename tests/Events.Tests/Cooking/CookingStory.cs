@@ -124,7 +124,7 @@ public sealed class CookingStory : StoryTest
 
     static void FinishLevelWithWildBaskets(PlayedGame game)
     {
-        Change(game, state => (state.Materials, state.WildBaskets) = (new() { ["honey"] = 40 }, 3));
+        Change(game, state => (state.Materials, state.WildBaskets) = (new() { ["honey"] = 40, ["bowl"] = 1 }, 3));
         Visit(game, "DishItem2/Dish", nameof(CookingMasterCookDialog));
         game.Click("BtnUseWildBasket");
         game.Meet<CookingMasterWildBasketDialog>();
@@ -261,6 +261,8 @@ public sealed class CookingStory : StoryTest
         game.Meet("CookingMasterEndDialog");
         Assert.Contains("in place 80; prizes went to the first 50",
             game.Text("CookingMasterEndDialog/ContentPanel/Text"));
+        game.CloseDialogs();
+        game.Restart();
         game.Meet(Left);
         var coins = game.Coins;
         game.Click(Left + "/ContentPanel/BtnAccept");

@@ -152,7 +152,7 @@ public sealed class LeaguesStory : StoryTest
         game.Met.Clear();
         game.Skip(7);
         game.Wait(2);
-        Assert.Equal((2, 0L, true), (League.Level, League.MyScore, League.IsCanAddScore()));
+        Assert.Equal((2, 0L, true), (League.Level, League.MyScore, League.GetExpireDateTime() > game.Server.Now));
         Assert.DoesNotContain("BrixaLeaguesResultDialog", game.Met);
     }
 

@@ -1,6 +1,7 @@
 using Events.Leagues;
 using Game.Account;
 using Game.Core;
+using Game.Slots.Data;
 using Server.Events.Leagues;
 using Server.Features;
 
@@ -26,6 +27,22 @@ public sealed class SeasonEndTests
             game.FinishSpin();
             game.Wait(5);
             Assert.Single(game.Met, nameof(BrixaLeaguesResultDialog));
+        });
+
+    /// <summary>In a machine the result waits for the way home, and the next season runs by then.</summary>
+    [Fact]
+    public void A_big_win_counts_while_the_result_waits() => PlayedGame.Run(
+        Seat.Seasoned with { Level = 30, Events = ["Leagues"] }, static game =>
+        {
+            game.Server.Setup.Change(game.Uid,
+                static call => FeatureTable.Get<BrixaLeaguesEvent>().StateOf(call)!.Points = 100);
+            game.Enter();
+            game.Skip(7.1);
+            game.SpinFor(20, 49);
+            game.GoToLobby();
+            game.CloseDialogs();
+            Assert.Equal((1 + LeagueScore.Big) * BrixaLeaguesManager.Instance.SpinScore,
+                BrixaLeaguesManager.Instance.MyScore);
         });
 
     /// <summary>A place without a prize leaves nothing else that would tell of it.</summary>

@@ -28,8 +28,9 @@ public sealed class LastSpinTests
         game.Restart(days: 1);
         var before = game.Coins;
         game.CloseDialogs();
-        game.Enter();
-        game.GoToLobby();
+        // Of a kind, one prize comes each day.
+        game.Restart(days: 1);
+        game.CloseDialogs();
         if (other == "LuckyVault") Assert.Equal(1, LuckyVaultGameManager.Instance.NowGoldKeyCount);
         else Assert.InRange(boxes, 1, game.Coins - before - 1);
     });

@@ -36,6 +36,9 @@ public sealed class MissionsDailyStory : StoryTest
         game.Click("Ledge/DiamondChallenge");
         game.Wait(0.5);
         game.Picture("second mission");
+        // Clan points are promised to members alone.
+        Assert.DoesNotContain("X15", game.Find("MissionPanel/List").GetAllBelow<Engine.Graphics.Label>(hidden: false)
+            .Select(static label => label.Text));
         // A tall window shows all five at once.
         var scrolls = game.Shows("MissionPanel/Flag");
         if (scrolls) game.Click("MissionPanel/Flag");

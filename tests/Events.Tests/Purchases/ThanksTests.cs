@@ -45,6 +45,17 @@ public sealed class ThanksTests
             game.CloseDialogs();
         });
 
+    [Fact]
+    public void So_does_the_road_to_the_dragon() => PlayedGame.Run(
+        Seat.Seasoned with { Level = 22, Events = ["LevelClash"] }, static game =>
+        {
+            game.Click("LevelClashBuffPanel/Animation");
+            game.Pay("DoubleXPBtn/BuyBtn");
+            game.Wait(3);
+            Assert.True(game.Shows("PurchaseSuccessDialog"));
+            game.CloseDialogs();
+        });
+
     /// <summary>The weekend sale adds gems to each package, a broken pot's too.</summary>
     [Fact]
     public void Gems_that_come_with_a_broken_pot_reach_the_balance_on_the_screen() => PlayedGame.Run(

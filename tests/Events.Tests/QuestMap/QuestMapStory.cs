@@ -3,6 +3,7 @@ using Events.Tests.Missions;
 using Game.Account;
 using Game.Data;
 using Game.Platform;
+using Game.Shop;
 using Server;
 using Server.Events.QuestMap;
 using Server.Features;
@@ -189,6 +190,8 @@ public sealed class QuestMapStory : StoryTest
         game.Restart(days: 2);
         game.Meet<QuestGameFinalDayDialog>();
         game.CloseDialogs();
+        Assert.Contains(Goods.Of(PaymentManager.GetInstance.getSku("Shop_0_99")!), static goods =>
+            goods.Type == QuestGameManager.SuperPrize);
         game.Buy("Shop_0_99");
         Assert.Equal(1.5f, QuestGameManager.SuperPrizeFactor);
         game.Server.Setup.Change(game.Uid, static call =>

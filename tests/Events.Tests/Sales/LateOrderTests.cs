@@ -154,7 +154,7 @@ public sealed class LateOrderTests
             game.CloseDialogs();
             var offered = game.Met.Count(name => name == prize);
             LateStore.Deliver(game, late);
-            game.Restart();
+            game.Restart(days: 1);
             var before = game.Booked();
             game.CloseDialogs();
             game.Settle();

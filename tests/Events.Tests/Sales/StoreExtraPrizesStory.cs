@@ -38,7 +38,7 @@ public sealed class StoreExtraPrizesStory : StoryTest
             Assert.Equal(before + DictionaryUtil.GetLongByKey(prize, "Count"), game.Booked());
             Assert.Equal(0, EventManager.Instance.GetServerEvent("AfterPurchasePick").Count);
         }
-        game.Restart();
+        game.Restart(days: 1);
         game.Meet(Main);
     }
 }

@@ -21,6 +21,11 @@ public sealed class SnakesBoardTests
                 Assert.Distinct(used);
                 Assert.All(used, site => Assert.InRange(site, 2, level.Sites - 1));
                 Assert.Equal(level.Snakes + level.Ladders, map.Count(static spot => spot.End > 0));
+                for (int site = random.Next(level.Sites), sixes = 0; site < level.Sites; sixes++)
+                {
+                    Assert.True(sixes < 60, "super dice run in a circle");
+                    site = map.Find(spot => spot.Pos == site + 6 && spot.End > 0)?.End ?? site + 6;
+                }
                 for (var site = 0; site < level.Sites; rolls++)
                 {
                     site += random.Next(1, 7);

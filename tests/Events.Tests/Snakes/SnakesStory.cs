@@ -202,7 +202,8 @@ public sealed class SnakesStory : StoryTest
         Assert.NotEqual("hide", die.currentAniTrigger);
         AssertBooksAgree(game);
 
-
+        Temple.UseGemsForHelmet(20, static () => { });
+        game.Settle();
         // The time runs out with the first temple's prize uncollected.
         game.Server.Setup.Change(game.Uid, call => (State(call).Site, State(call).Addition) = (40, 0.5));
         game.Skip(days: 4);
@@ -215,8 +216,9 @@ public sealed class SnakesStory : StoryTest
         game.Wait(2);
         Assert.Equal(4.5 * UserProfile.Instance.timelyBonus, game.Coins - coins);
         game.Restart();
-        // Dice that were bought and not rolled have stayed.
-        Assert.Equal((8 + 5 + 22, 1, 0), (Temple.Score, Temple.mNowLevel, Temple.mNowSite));
+        // Dice and helmets that were bought and not used have stayed.
+        Assert.Equal((8 + 5 + 22, 1 + 2), (Temple.Score, Temple.mShieldCount));
+        Assert.Equal((1, 0), (Temple.mNowLevel, Temple.mNowSite));
     }
 
     static IEnumerable<string> Snakes(PlayedGame game) => game.Find("Board/PathPanel").Children

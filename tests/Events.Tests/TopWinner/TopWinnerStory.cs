@@ -68,7 +68,7 @@ public sealed class TopWinnerStory : StoryTest
         game.CloseDialogs();
         Assert.Equal(before + 5_985_000 + (long)((long)(0.1f * pool) * 1.5), game.Coins);
 
-        // Who comes last is told so, once.
+        // Who comes last is told so, once; who hasn't climbed has no place to be told.
         game.Restart(days: 9);
         game.Server.Setup.Change(game.Uid, static call =>
         {
@@ -80,8 +80,11 @@ public sealed class TopWinnerStory : StoryTest
         Assert.Contains("in place 200; prizes went to the first 100", game.Text("TopWinnerEndDialog/ContentPanel/Text"));
         game.CloseDialogs();
         game.Met.Clear();
-        game.Restart();
-        game.CloseDialogs();
+        foreach (var days in new[] { 0, 14, 14 })
+        {
+            game.Restart(days);
+            game.CloseDialogs();
+        }
         Assert.DoesNotContain("TopWinnerEndDialog", game.Met);
     }
 

@@ -20,7 +20,7 @@ public sealed class TournamentEndTests
                 static call => FeatureTable.Get<TournamentEvent>().StateOf(call)!.Points = 1L << 40);
             game.Until(static () => TourData.Instance.tourRoom is { Status: TourStatus.Running });
             game.Skip(TourData.Instance.tourRoom!.End - Game.Core.ServerTime.Now - TimeSpan.FromSeconds(3));
-            game.Until(() => game.Dialogs is [TouramentWinDialog { MUIDisplayState: UIDisplayState.Normal }], 120);
+            game.Until(() => game.Dialogs is [TouramentWinDialog { MUIDisplayState: UIDisplayState.Normal }], 40);
             // Who collects at once still reads the whole prize.
             var before = game.Booked();
             game.Find("TouramentWinDialog/ContentPanel/BtnAccept").Get<Button>()!.Clicked.Raise();

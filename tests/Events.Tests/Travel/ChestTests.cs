@@ -70,6 +70,28 @@ public sealed class ChestTests
         }, 1000);
     });
 
+    [Fact]
+    public void A_purchase_tells_which_chest_it_has_brought() => Play(static game =>
+    {
+        game.Buy("Shop_19_99");
+        game.Meet<FantacyTravelGameCollectBoxDialog>();
+        Assert.Equal("+1 LEGENDARY CHESTS", game.Text("FantacyTravelGameCollectBoxDialog/ContentPanel/AddChests"));
+    });
+
+    /// <summary>The bricks that finished the last landmark may be more than its bar holds.</summary>
+    [Fact]
+    public void A_chest_sells_none_of_the_points_at_hand() => Play(static game =>
+    {
+        game.Server.Setup.Change(game.Uid, static call =>
+        {
+            var state = FeatureTable.Get<TravelEvent>().StateOf(call)!;
+            (state.Level, state.Material, state.Boxes, state.FinalPaid) = (6, 3000, [1, 0, 0, 0], true);
+        });
+        FantacyTravelGameManager.Instance.OpenBox("Common", static _ => { });
+        game.Until(static () => FantacyTravelGameManager.Instance.IsMax);
+        Assert.Equal(3000, FantacyTravelGameManager.Instance.mNodeMaterial);
+    });
+
     /// <summary>The last bar is nearly full, so most of the bricks are paid as coins.</summary>
     /// <param name="seconds">After the tap; the answer takes two.</param>
     [Theory]

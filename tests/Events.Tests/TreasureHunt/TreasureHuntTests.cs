@@ -69,6 +69,25 @@ public class TreasureHuntTests
     [Fact]
     public void A_game_that_begins_anew_leaves_the_way_past_a_clown_to_the_next() => PlayedGame.Run(Player, game =>
     {
+        BeatTheClown(game);
+        game.Click("Settlement/ContentPanel/BtnAccept");
+        game.BeginAnew();
+        game.CloseDialogs();
+        game.Click("LobbyTreasureHunterGameButton");
+        game.Until(static () => Hunt.mNowNode == 123);
+    });
+
+    [Fact]
+    public void The_clowns_open_box_can_be_left_when_the_hunt_is_over() => PlayedGame.Run(Player, game =>
+    {
+        BeatTheClown(game);
+        game.Until(() => game.Shows("Settlement/ContentPanel/BtnAccept"));
+        game.Skip(5);
+        game.CloseDialogs();
+    });
+
+    static void BeatTheClown(PlayedGame game)
+    {
         game.Server.Setup.Change(game.Uid, static call =>
         {
             var state = FeatureTable.Get<TreasureHuntEvent>().StateOf(call)!;
@@ -78,12 +97,7 @@ public class TreasureHuntTests
         game.CloseDialogs();
         game.Click("LobbyTreasureHunterGameButton");
         game.Click("Ledge/BtnRoll");
-        game.Click("Settlement/ContentPanel/BtnAccept");
-        game.BeginAnew();
-        game.CloseDialogs();
-        game.Click("LobbyTreasureHunterGameButton");
-        game.Until(static () => Hunt.mNowNode == 123);
-    });
+    }
 
     [Fact]
     public void A_chest_that_is_ready_has_a_sign_in_the_lobby_when_no_die_is_left() => PlayedGame.Run(Player, game =>

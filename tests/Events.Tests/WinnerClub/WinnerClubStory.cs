@@ -35,7 +35,9 @@ public sealed class WinnerClubStory : StoryTest
 
         game.Click("Hourly/BtnCollect");
         game.Click("LuckyCoins/CollectPanel/BtnAccept");
+        game.Wait(4);
         game.CloseDialogs();
+        game.Until(() => game.Find("LobbyWinnerClubBtn/Points").Get<Game.UI.Tips.TipPanel>()!.open);
         Assert.True(UserProfile.Instance.winnerClubPoint > 0);
 
         Join(game);

@@ -64,6 +64,7 @@ public sealed class BonusRulesTests
     public void The_quick_bonus_counts_to_its_own_wheel_and_lottery()
     {
         using var game = new PlayedGame();
+        LobbyBottomAwardMgr.Instance.SetmMultiplierProgressValue(4);
         game.Enter();
         game.Click("TopBar/BtnMenu");
         for (var collects = 0; collects < 4; collects++)
@@ -74,7 +75,8 @@ public sealed class BonusRulesTests
         }
         game.Click("QuickBonus/BtnAccept");
         game.Click("HourlyWheelDialog/ContentPanel/BtnAccept");
-        Assert.True(HourlyStory.Gain(game, () => game.Find("WInCoins")) > 0);
+        // The smallest wedge is worth two bonuses, and the day's multiplier counts.
+        Assert.True(HourlyStory.Gain(game, () => game.Find("WInCoins")) >= 10 * UserProfile.Instance.timelyBonus);
         Assert.False(MidShufflePanel.isCollect);
     }
 

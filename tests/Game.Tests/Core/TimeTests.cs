@@ -11,8 +11,8 @@ public class TimeTests : CoreFixture
 {
     [Theory]
     [InlineData("1.00:00:00", "2 DAYS", "2 DAYS", "1 d 0 h", "24:00:00", "24:00:00", "2 days")]
-    [InlineData("23:59:59", "23:59", "23:59:59", "23:59:59", "23:59:59", "23:59:59", "1 days")]
-    [InlineData("00:05:03", "05:03", "05:03", "00:05:03", "05:03", "00:05:03", "1 days")]
+    [InlineData("23:59:59", "23:59", "23:59:59", "23:59:59", "23:59:59", "23:59:59", "1 day")]
+    [InlineData("00:05:03", "05:03", "05:03", "00:05:03", "05:03", "00:05:03", "1 day")]
     [InlineData("2.00:05:00", "3 DAYS", "3 DAYS", "2 d 0 h", "48:05:00", "48:05:00", "3 days")]
     public void Countdowns(string span, string short_, string days, string hours, string total, string whole,
         string only)

@@ -120,6 +120,7 @@ public sealed class DrumRulesTests
     [InlineData("rodido", "Seal Blank Blank; Blank Blank Seal; Blank", false)]
     [InlineData("rezavu-rudoduz", "Accordion Blank Blank; Accordion; Blank", true)]
     [InlineData("rezavu-rudoduz", "Accordion; Accordion Blank Blank; Blank", false)]
+    [InlineData("doderavir-ideriz", "Koi; Koi Blank Blank; Blank", false)]
     // Keys count anywhere.
     [InlineData("deduvaz-azerev", "Key; Key Blank Blank; Blank", true)]
     public void The_last_drum_runs_tense_only_when_it_can_bring_the_third(string file, string shown, bool tense)

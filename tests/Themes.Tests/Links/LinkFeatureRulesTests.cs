@@ -56,6 +56,15 @@ public sealed class LinkFeatureRulesTests
     }
 
     [Fact]
+    public void Two_tents_keep_nobody_waiting_beside_a_seal()
+    {
+        var machine = Stops.Alone("vozo-dere-vada");
+        using var use = machine.Services.Use();
+        machine.Data.Spin("*,Free,*; *,Free,*; *,Seal,*");
+        Assert.False(machine.Data.smartSoundGroup.smartEffectResult.HasTriggerAnticipation());
+    }
+
+    [Fact]
     public void Every_little_machine_pays_something()
     {
         var machine = Stops.Alone("vurod-ivu-zedo");

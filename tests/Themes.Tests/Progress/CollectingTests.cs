@@ -60,6 +60,17 @@ public sealed class CollectingTests : IDisposable
     }
 
     [Fact]
+    public void Before_a_high_tide_the_last_reel_swings_to_its_jellyfish()
+    {
+        var data = Open<RivarodIduzadMachineData>("rivarod-iduzad");
+        for (var tides = 0; tides < 10; tides += data.AllMove ? 1 : 0)
+        {
+            _machine.Play(1);
+            if (data.AllMove) Assert.True(data.itemManager.getSymbolInfo(data.awardProcess.dp[1][2][6])!.isWild);
+        }
+    }
+
+    [Fact]
     public void Hearts_are_dealt_when_their_list_is_used_up_and_all_are_gone_from_the_store_after_free_spins()
     {
         var data = Open<RodAzuzeZavizMachineData>("rod-azuze-zaviz",

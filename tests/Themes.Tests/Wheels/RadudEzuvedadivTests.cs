@@ -46,5 +46,6 @@ public sealed class RadudEzuvedadivTests
         Assert.Equal(3, data.Spin($"Map;Map;{loot}").awardProcess.wfst);
         Assert.All(data.Spin("Wild;Wild;Wild").GetResultByPayLine(0)!,
             wild => Assert.True(data.itemManager.elementInfos[wild].Mutipler > 1));
+        Assert.Contains(data.awardResult.awardPayLineInfo, static line => line is { LineIndex: 0, allIsWild: true });
     }
 }

@@ -38,7 +38,8 @@ public class BrixaCardAddCardsDialog : UIDialog
         Node.Write("TitleText", TitleTextFormat.Replace("{0}", Source.ToLowerInvariant()));
         Node.OnTap("ContentPanel/BtnAccept", () => Lead(Album.LeadToAlbum));
         Node.OnTap("ContentPanel/BtnLuckySpin", () => Lead(Album.OpenLuckySpin));
-        Node.OnTap("ContentPanel/BtnNext", Close);
+        // The queue may have had room for this pack alone.
+        Node.OnTap("ContentPanel/BtnNext", () => this.CloseThen(static () => Album.Packs.FirstOrDefault()?.doAction()));
         Node.OnTap("Hurry", () => _hurried = true);
         AddCloseOnClick(Follow);
         AlbumViews.Sound("card_1");

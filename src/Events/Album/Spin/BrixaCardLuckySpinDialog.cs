@@ -124,8 +124,11 @@ public sealed class BrixaCardLuckySpinDialog : UIDialog
         if (result == null || Left == 0) button.IsAuto = false;
         yield return Wait.Seconds(Left == 0 ? 2 : 1);
         if (round != _round) yield break;
+        var isTop = DialogManager.Instance.Showing.LastOrDefault() == this;
+        // The player takes his wins, or wants to play all the rest at once.
+        button.IsAuto &= isTop;
         if (button.IsAuto) Spin();
-        else if (times == 1 && Left == 0 && DialogManager.Instance.Showing[^1] == this) Close();
+        else if (times == 1 && Left == 0 && isTop) Close();
     }
 
     void ShowWin(LuckyPrize win)

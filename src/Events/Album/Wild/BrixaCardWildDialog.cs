@@ -45,6 +45,8 @@ public sealed class BrixaCardWildDialog : UIDialog
         toggle.SetQuietly(Album.Season.GetAllCardList().Exists(card => Fits(card) && IsMissing(card)));
         toggle.Changed.Add(SetShowMyCard);
         SetShowMyCard(toggle.IsOn);
+        // It may lie below another wild card, whose card isn't missing any more.
+        Listen(AlbumMsg.Changed, () => SetShowMyCard(toggle.IsOn));
         OfferOthers();
         if (choiceCardCount == 0) Listen(EventManager.UpdateInboxMsg, TakeUpNew);
         Node.OnTap(Exchange, RequestExchangeWildCard);

@@ -10,7 +10,7 @@ public sealed class BrixaClanChestUpgradedDialog : UIDialog
     {
         base.InitUI();
         Node.SetChest("ContentPanel/Hero", Clan.mLastChestLevel);
-        Node.Write("ContentPanel/Text", $"Your clan chest has reached level {Clan.GetChestLevel() + 1}.");
+        Node.Write("ContentPanel/Text", $"Level {Clan.GetChestLevel() + 1}! The clan’s key opens it at season’s end.");
         AwardRow.Fill(Node, "ContentPanel/AwardPanel", Clan.GetCurrentAwardList());
         Node.OnTap("ContentPanel/BtnAccept", Close);
         this.After(0.7, OnBrixaClanChestUpgraded);

@@ -112,7 +112,7 @@ public class DailyMissionMainPanel : MissionPanelBase
         var taken = Challenge.IsUnlock ? Challenge.mIsCollectFinalAward
             : Daily.GetMissionPointList().LastOrDefault()?.IsTaskDone() == true;
         Node.Write("Prize/Title", Challenge.IsUnlock ? "CHALLENGE" : "WEEK’S PRIZE");
-        Node.Write("Prize/Coins", Utilities.AbbreviateNumberWithOneF(coins));
+        Node.Write("Prize/Coins", Utilities.AbbreviateNumber(coins));
         Node.Write("Prize/Plate/Text", taken ? "COLLECTED" : Challenge.IsUnlock ? "FINISH ALL"
             : $"{Daily.GetMissionPointList().LastOrDefault()?.targety} POINTS");
     }

@@ -17,8 +17,9 @@ public sealed class DailyMissionSettlementDialog : MissionRewardDialog
     public override void InitUI()
     {
         base.InitUI();
-        Node.Write("ContentPanel/Text",
-            $"Mission {DictionaryUtil.GetIntByKey(qmAction?.para, "mission")} is complete!");
+        var mission = DictionaryUtil.GetIntByKey(qmAction?.para, "mission");
+        var isPower = mission > DailyMissionManager.Instance.GetMissionNodeTask()?.cTaskCount;
+        Node.Write("ContentPanel/Text", $"{(isPower ? "The power mission" : $"Mission {mission}")} is complete!");
         var offered = Awards.Any(Rewards.IsCoins) && IRewardVideos.Current.IsSatisfy(Placement);
         Node.Switch(Ads, offered);
         if (offered) BtnAccept.Node.AnchoredPosition += BesideAds;

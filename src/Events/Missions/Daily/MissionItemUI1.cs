@@ -60,7 +60,9 @@ public sealed class MissionItemUI1 : Component
         Node.Switch("StarPanel", stars > 0);
         Node.Write("StarPanel/Text", stars);
         Node.Switch("StarPanel/BoosterBuff", Booster.Stars.Runs);
-        Node.Switch("Award", task != null);
+        var prize = task?.GetAwardNodeList()
+            .Find(static award => !award.CheckTypeContainsKey("Mission") && MissionRewardDialog.Pays(award));
+        Node.Switch("Award", prize != null);
         if (task == null)
         {
             Node.Write("Description", $"Mission {mUIIndex + 1}");
@@ -68,8 +70,7 @@ public sealed class MissionItemUI1 : Component
             return;
         }
         Node.ShowTask(task);
-        if (task.GetAwardNodeList().Find(static award => !award.CheckTypeContainsKey("Mission")) is { } prize)
-            Node.Find("Award")!.ShowAward(prize);
+        if (prize != null) Node.Find("Award")!.ShowAward(prize);
     }
 
     public void TestCollectTaskAward()

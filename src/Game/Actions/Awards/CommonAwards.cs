@@ -39,7 +39,8 @@ static class CommonAwards
         AwardTable.Status("MegaWinner");
         AwardTable.Add("RepeatWin", static () => new RepeatWinAward());
         AwardTable.Add("WinnerClub", static () => new WinnerClubAward(), "trophy");
-        AwardTable.Add("DoubleLuckyWheel", new AwardKind(static () => new MultiplierAward(), Format: "+{0}"));
+        AwardTable.Add("DoubleLuckyWheel",
+            new AwardKind(static () => new MultiplierAward(), Name: "Best Wheel Wedge", Format: "+{0}"));
     }
 }
 

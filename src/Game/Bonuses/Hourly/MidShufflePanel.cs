@@ -66,7 +66,11 @@ public sealed class MidShufflePanel : Component
         if (_collecting || !LobbyBottomAwardMgr.IsSuperCoinsCollcet()) return;
         _collecting = true;
         var answer = BonusViews.Answer(_ => _collecting = false, "HourlyBonus");
-        Profile.IncreaseBalance(Profile.timelyBonus, AddCoinType.hourly, Fields(), true, answer);
+        Profile.IncreaseBalance(Profile.timelyBonus, AddCoinType.hourly, new()
+        {
+            ["as"] = Profile.GetHourlyBonusDelayTime(),
+            ["hourly"] = (long)GroupConfig.hourlyCollectTime,
+        }, true, answer);
         BonusViews.FlyCoins(Node, 10);
     }
 
@@ -79,12 +83,6 @@ public sealed class MidShufflePanel : Component
     {
         var action = new QMAction().SetOwnerName(Node.Name).SetOwner(Node);
         if (PowerWheelSaleDialog.IsOffered) BonusViews.Open<PowerWheelSaleDialog>(action: action);
-        else HourlyWheelDialog.AddHourlyWheel(action, OnWheelStop, LobbyBottomAwardMgr.CheckCardsAtEnd());
+        else LobbyBottomAwardMgr.Instance.OpenHourlyDialog(action);
     }
-
-    public static void OnWheelStop(long finalCoins) => Profile.IncreaseBalance(finalCoins, AddCoinType.hourly,
-        new(Fields()) { ["WheelGame"] = "WheelGame" }, true, new WebRequestQMEvent().SetTringgerPoint("HourlyCoins"));
-
-    static Dict Fields() => new() { ["as"] = Profile.GetHourlyBonusDelayTime(),
-        ["hourly"] = (long)GroupConfig.hourlyCollectTime };
 }

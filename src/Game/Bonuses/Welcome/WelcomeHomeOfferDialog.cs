@@ -11,6 +11,8 @@ public sealed class WelcomeHomeOfferDialog : TradeUIDialog
     public static bool IsOpen =>
         End > ServerTime.Now && WelcomeHomeManager.GetWelcomeHomeOfferRound() < WelcomeHomeManager.OfferRounds;
 
+    public override bool StaysOpen => true;
+
     static DateTime End => TimeUtils.ToDateTimeFromMillTimeStamp(
         WelcomeHomeManager.Record?.GetLongValueFromExtraDataByKey("offerEndTime") ?? 0);
 

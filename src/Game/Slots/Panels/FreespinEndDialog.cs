@@ -35,6 +35,9 @@ public class FreespinEndDialog : UIDialog, IFreespinEndDialog
         foreach (var path in (ReadOnlySpan<string>)["Animation/SpinNum/", "Animation/SpinNum/Add", "SpinNum"])
             MonoFun.FindTextAndSetText(Node, path, number);
         ShowTotal(winCoins);
+        // Nobody is cheered for nothing.
+        if (winCoins == 0) MonoFun.FindTextAndSetText(Node, "Animation/ContentPanel/Title", "NOT THIS TIME!");
+        Node.Switch("Confetti", winCoins > 0);
         ThirdPartyTraceManager.Instance.CURRENCY_CHANGE_Trace(Node.Name, winCoins);
     }
 

@@ -8,14 +8,13 @@ namespace Server.Events.Bingo;
 public sealed class BingoEvent : LiveEvent<BingoRules, BingoState>
 {
     private const string ChestBooster = "BingoChestBooster", ShowAward = "OpenBingoGameAwardDialog";
-    private const string WildBall = "BingoWildBall";
 
     private BingoEvent() : base("BingoGame")
     {
         Card("BingoBall");
         Booster("BingoBallBooster");
         Booster(ChestBooster);
-        Award(WildBall, static (_, state, count) => state.WildBalls += (int)count,
+        Award("BingoWildBall", static (_, state, count) => state.WildBalls += (int)count,
             static state => state.WildBalls);
         Award("BingoSuperBallCall", static (_, state, count) => state.SuperCalls += (int)count,
             static state => state.SuperCalls);
@@ -55,14 +54,6 @@ public sealed class BingoEvent : LiveEvent<BingoRules, BingoState>
 
     protected override Dict News(Call call, BingoState state) =>
         new() { ["score"] = state.Score, ["WildBall"] = state.WildBalls, ["superBallCall"] = state.SuperCalls };
-
-    protected override void OnPurchase(Call call, BingoState state, Product product)
-    {
-        if (product is not { IsGems: false, CoinType: "CoinPack" }) return;
-        var balls = (int)Math.Ceiling(product.Price / Rules(call).WildBallPrice);
-        state.WildBalls += balls;
-        NoteBought(call, WildBall, balls);
-    }
 
     /// <summary>One call: of a drawn number, or with a wild ball of the request's "NewNum".</summary>
     protected override Dict Receive(Call call, BingoState state)
@@ -152,9 +143,6 @@ public sealed class BingoRules : EventRules
     public List<object?> Chest = [];
 
     public int FirstWildBalls;
-
-    /// <summary>A pack of coins brings a wild ball for each so many dollars begun.</summary>
-    public double WildBallPrice = 5;
 }
 
 /// <summary>The score is the balls, the points are the cards finished.</summary>

@@ -92,7 +92,7 @@ public sealed partial class ClubLife(Call call, ClanState state, Round season)
         {
             // What fills no group of the last album is a gift for the new one.
             if (isLate && Album.FillLast(call, card)) continue;
-            Album.GiveCard(call, card / AlbumRules.GroupSize, card % AlbumRules.GroupSize, "Clan");
+            Album.GiveCard(call, card / AlbumRules.GroupSize, card % AlbumRules.GroupSize, "Clan_Gift");
         }
         foreach (var owed in state.Owed)
         {

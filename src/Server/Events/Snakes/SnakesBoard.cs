@@ -35,12 +35,14 @@ public static class SnakesBoard
         // In its own band of the board if there is room, else anywhere.
         void Place(int band, int bands, Func<int, Spot> make)
         {
-            for (var tries = 0; tries < 400; tries++)
+            for (var tries = 0; tries < 2000; tries++)
             {
                 var spot = make(tries < 60
                     ? 1 + (int)((band + random.NextDouble()) * level.Sites / bands) : random.Next(level.Sites));
                 if (!Inside(spot.Pos) || spot.Box == "" && (!Inside(spot.End) || Math.Abs(spot.End - spot.Pos) < 6))
                     continue;
+                // From a snake's tail sixes lead straight to the top: super dice mustn't run in a circle.
+                if (spot.Box == "" && (spot.Pos % 6 == 0 || spot.End < spot.Pos && spot.End % 6 != 0)) continue;
                 if (map.Exists(other => Near(spot, other))) continue;
                 map.Add(spot);
                 return;

@@ -179,7 +179,7 @@ public sealed class SnakesEvent : LiveEvent<SnakesRules, SnakesState>
         if (state.Shields > 0) throw new Refusal("The helmet is whole");
         if (call.Player.Gems < price) throw new Refusal("Not enough gems");
         call.Player.Gems -= price;
-        state.Shields = Rules(call).RepairedShields;
+        NoteBought(call, "SnakeLadderGameShield", state.Shields = Rules(call).RepairedShields);
     }
 
     private void Enter(Call call, SnakesState state, int level)

@@ -124,6 +124,8 @@ public sealed class TopWinnerEvent : LiveEvent<TopWinnerRules, TopWinnerState>
         }
         if (reward.Count == 0)
         {
+            // Who hasn't climbed has no place.
+            if (state.Points == 0) return;
             var last = Table(call, state, "prices").Keys.Max(static places => Utilities.StringToListInt(places, '-')[^1]);
             Rewards.TellEnd(call, Key, round.Start, "TopWinnerEndDialog",
                 $"The last climb is over. You finished in place {rank}; prizes went to the first {last}.");

@@ -107,7 +107,7 @@ public sealed class TravelEvent : LiveEvent<TravelRules, TravelState>
     {
         var bricks = Unpack(call, state, type);
         if (bricks == 0) throw new Refusal("No such chest");
-        return new(SellSpare(call, state)) { ["mNodeAddMaterial"] = bricks };
+        return new(SellSpare(call, state, bricks)) { ["mNodeAddMaterial"] = bricks };
     }
 
     /// <summary>Opens a chest of a type, or all there are.</summary>
@@ -125,10 +125,10 @@ public sealed class TravelEvent : LiveEvent<TravelRules, TravelState>
         return state.Material - before;
     }
 
-    /// <summary>Points beyond the last bar's end are paid as coins.</summary>
-    private Dict SellSpare(Call call, TravelState state)
+    /// <summary>New points beyond the last bar's end are paid as coins. Those at hand are worth more.</summary>
+    private Dict SellSpare(Call call, TravelState state, int bricks)
     {
-        var spare = state.Material - Target(call, state);
+        var spare = Math.Min(bricks, state.Material - Target(call, state));
         if (!IsBuilt(call, state) || spare <= 0) return [];
         state.Material -= spare;
         List<object?> coins =

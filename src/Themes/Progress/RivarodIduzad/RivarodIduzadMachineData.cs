@@ -79,7 +79,7 @@ public sealed class RivarodIduzadMachineData(MachineConfig machineConfig, string
     void CheckAnticipationMoves()
     {
         var wilds = Enumerable.Range(0, DisplayLength).Where(row => IsWild(LastReel, row)).ToList();
-        var distance = FirstMoves[LastReel] > 0 ? wilds[^1] - middleIndex : middleIndex - wilds[0];
+        var distance = FirstMoves[LastReel] > 0 ? middleIndex - wilds[^1] : middleIndex - wilds[0];
         for (var i = 0; i < 4; i++)
         {
             offsets.Add(i % 2 == 0 ? -distance : distance);

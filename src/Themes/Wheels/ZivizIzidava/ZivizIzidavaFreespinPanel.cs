@@ -6,6 +6,7 @@ public class ZivizIzidavaFreespinPanel : CommonFreespinPanel
     public const string OnZivizIzidavaHitCoinsMsg = nameof(OnZivizIzidavaHitCoinsMsg),
         OnFreespinMultiplierMsg = nameof(OnFreespinMultiplierMsg);
 
+    [Child("Free/Symbol")] Image door = null!;
     [Child("Free/Symbol/Text")] Label freespinm = null!;
 
     protected override void Created()
@@ -27,7 +28,9 @@ public class ZivizIzidavaFreespinPanel : CommonFreespinPanel
     public override void OnFreespinTimesChangedMsg(int leftFreespinTime, int totalFreespinTime) =>
         MonoFun.SetText_text(freespinText, $"{leftFreespinTime}");
 
-    void OnFreespinMultiplier(int m) => freespinm.Text = $"x{m}";
+    // The red door alone multiplies.
+    void OnFreespinMultiplier(int m) =>
+        (freespinm.Text, door.Picture) = ($"x{m}", $"ZivizIzidavaDoor:{(m > 1 ? "ruby" : "jade")}");
 
     void PlayHitAnimation() => MonoFun.FindAnimatorSetTrigger(freespinPanel, "Symbol", "bigwin");
 }

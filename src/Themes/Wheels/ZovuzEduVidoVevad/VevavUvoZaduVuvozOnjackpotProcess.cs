@@ -29,6 +29,8 @@ public class VevavUvoZaduVuvozOnjackpotProcess : OnJackpotProcess
     public override void OnSpinStart()
     {
         base.OnSpinStart();
+        // The jackpots would seldom be seen otherwise: every fifth spin has a soda.
+        Switch(false);
         Light(-1);
     }
 

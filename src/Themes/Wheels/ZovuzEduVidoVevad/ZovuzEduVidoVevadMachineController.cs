@@ -15,7 +15,6 @@ public class ZovuzEduVidoVevadMachineController : MachineController
         base.ReelsStartRun();
         MonoFun.PlayAnimation(reelsLight, machineGameState.currentIsRespin ? "respin" : "spin");
         if (!machineGameState.currentIsRespin) return;
-        (onJackpotProcess as VevavUvoZaduVuvozOnjackpotProcess)?.Switch(false);
         MonoFun.PlayAnimation(respinCall, "in");
         PlayTeaser(1.8f, null, () => MonoFun.PlayAnimation(respinCall, "hide"));
     }
