@@ -43,7 +43,7 @@ static unsafe partial class NoWindow
     [DoesNotReturn]
     static void End(string why)
     {
-        Console.Error.WriteLine(why);
+        LastWord.Say(why);
         Environment.Exit(1);
     }
 }

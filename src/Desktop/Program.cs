@@ -22,7 +22,7 @@ using var folder = new DataFolder(options.Data);
 folder.Open();
 if (folder.IsTaken)
 {
-    Console.Error.WriteLine(DataFolder.Taken);
+    LastWord.Say(DataFolder.Taken);
     return 1;
 }
 

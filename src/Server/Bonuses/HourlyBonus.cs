@@ -88,7 +88,7 @@ public sealed class HourlyBonus() : Feature("HourlyBonus")
         }
         else if (call.Body.ContainsKey("as") || source != "")
         {
-            // The machine's quick bonus; after the power wheel's offer its wheel comes by the centre's name.
+            // The machine's quick bonus; its wheel comes by the centre's name.
             if (source != "" && call.Group(Quick) % CollectsForWheel != 0 || !Due(call, "hs", Pause(call)))
                 return Amount.Nothing;
             call.SetGroup(Quick, call.Group(Quick) + 1);

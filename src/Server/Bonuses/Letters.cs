@@ -23,8 +23,7 @@ public sealed class Letters() : Feature("letters")
     /// <summary>A prize lies in the inbox as well until it is had, if a letter's button can pay or open it.</summary>
     internal static Dict Complete(Call call, Dict entry)
     {
-        if (!DictionaryUtil.GetDictStringByKey(entry, "TriggerPoint").Contains("EnterApp"))
-            return entry;
+        if (!DictionaryUtil.GetDictStringByKey(entry, "TriggerPoint").Contains("EnterApp")) return entry;
         var para = new Dict(DictionaryUtil.GetDictionaryValue(entry, "Para") ?? []);
         var inbox = new Dict { ["Priority"] = 8L, ["no"] = 0L };
         if (DictionaryUtil.GetListValue(call.World.Content.Rules("greetings"), "FreeGames", "actions")!

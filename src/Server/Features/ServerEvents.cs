@@ -48,9 +48,13 @@ public sealed class ServerEvents() : Feature("reward")
     public static void TakeBack(Call call, string id)
     {
         call.Player.Part("events").Remove(id);
+        Untell(call, id);
+    }
+
+    /// <summary>Takes it out of the reply, but not from the player.</summary>
+    public static void Untell(Call call, string id) =>
         (call.Reply.GetValueOrDefault("reward") as List<object?>)?
             .RemoveAll(told => Equals(((Dict)told!)["EventID"], id));
-    }
 
     internal static void Send(Call call, Dict entry)
     {

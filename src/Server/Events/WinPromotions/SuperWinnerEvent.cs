@@ -27,8 +27,7 @@ public sealed class SuperWinnerEvent() : Feature("SuperWinner")
         var id = $"{Key}{call.NextNumber()}";
         Rewards.Offer(call, id, "OpenSuperWinnerSuccessDialog", "EnterApp",
             [Awards.Of("Coins", Math.Round(bought * DictionaryUtil.GetDoubleByKey(draw, "Share"))), .. reward]);
-        var entry = ServerEvents.Find(call, id)!;
-        ((List<object?>)call.Reply["reward"]!).RemoveAll(told => Equals(((Dict)told!)["EventID"], id));
-        record["reward"] = Json.Write(new Dict(entry) { ["TriggerPoint"] = "AtOnce" });
+        ServerEvents.Untell(call, id);
+        record["reward"] = Json.Write(new Dict(ServerEvents.Find(call, id)!) { ["TriggerPoint"] = "AtOnce" });
     }
 }
