@@ -7,16 +7,14 @@ namespace Events.Tests.Album;
 
 public sealed class WildCardTests
 {
-    const int Accordion = 55;
-
     static readonly Seat Collector = Seat.Seasoned with { Level = 90, Events = ["Album"] };
 
     /// <summary>
-    /// Two kept wild cards show one after the other. What the first has just given isn't offered as missing by the
-    /// second, which would be spent on a spare.
+    /// Kept wild cards show one after the other, or lie on each other. What one has just given isn't offered as missing
+    /// by the next, which would be spent on a spare.
     /// </summary>
     [Fact]
-    public void A_second_wild_card_knows_what_the_first_has_given() => PlayedGame.Run(Collector, game =>
+    public void The_next_wild_card_knows_what_the_last_has_given() => PlayedGame.Run(Collector, game =>
     {
         // The rules and the season's first pack come before.
         game.Click("BrixaCardGameButton");
@@ -25,24 +23,25 @@ public sealed class WildCardTests
         game.Server.Setup.Change(game.Uid, static call =>
         {
             var state = FeatureTable.Get<AlbumEvent>().StateOf(call)!;
-            state.Counts = [.. state.Counts.Select(static (_, card) => card is 0 or Accordion or Accordion + 1 ? 0 : 1)];
-            Awards.Give(call, [Awards.Of("SuperWildCard", 1), Awards.Of("OrdinaryWildCard", 1)]);
+            state.Counts = [.. state.Counts.Select(static (_, card) => card is 0 or 1 or 55 or 56 ? 0 : 1)];
+            foreach (var kind in new[] { "Ordinary", "Ordinary", "Super" })
+                Awards.Give(call, [Awards.Of(kind + "WildCard", 1)]);
         });
         game.Restart();
         game.CloseDialogs();
         game.Click("BrixaCardGameButton");
-        game.Until(() => game.Dialogs is [.., BrixaCardWildDialog]);
-        game.Wait(1);
-        game.Click("Card5_5/Card/BrixaCardItem");
-        game.Click("BtnWildCard");
-        game.Until(() => game.Dialogs is [.., Events.Album.Packs.BrixaCardAddCardsDialog]);
-        game.Wait(4);
-        game.Click("BrixaCardAddCardsDialog/BtnClose");
-        game.Until(() => game.Dialogs is [.., BrixaCardWildDialog], 30);
-        game.Wait(1);
-
-        Assert.True(game.Shows("Card0_0"), "the crab is still missing");
-        Assert.False(game.Shows("Card5_5"), "the accordion has just been given");
+        string[] missing = ["Card5_5", "Card0_1", "Card0_0", "Card5_6"];
+        for (var given = 0; given < 3; given++)
+        {
+            game.Until(() => game.Dialogs is [.., BrixaCardWildDialog], 30);
+            game.Wait(1);
+            Assert.Equal(missing[given..], missing.Where(game.Shows));
+            game.Click(missing[given] + "/Card/BrixaCardItem");
+            game.Click("BtnWildCard");
+            game.Until(() => game.Dialogs is [.., Events.Album.Packs.BrixaCardAddCardsDialog]);
+            game.Wait(4);
+            game.Click("BrixaCardAddCardsDialog/BtnClose");
+        }
     });
 
     [Fact]

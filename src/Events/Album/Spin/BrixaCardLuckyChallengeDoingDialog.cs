@@ -15,6 +15,7 @@ public sealed class BrixaCardLuckyChallengeDoingDialog : BrixaCardLuckyChallenge
         var given = to - from + season.mLuckyCardChallenge
             .Where(step => step.LuckyCard > from && step.LuckyCard <= to).Sum(static step => step.SpinCount);
         spins.RefreshUI(Math.Max(0, season.LuckySpinNum - given));
+        Node.Enable("ContentPanel/BtnAccept", season.LuckySpinNum > 0);
         Album.HistroyCollectedLuckyCard = to;
         if (from >= to) return;
         Tween.Run((float)from, Math.Min(to, season.LuckyCardTarget), 1, Show, delay: 0.6, owner: this).Then(() =>
