@@ -149,7 +149,7 @@ public abstract partial class LiveEvent<TRules, TState>
         }
     }
 
-    /// <summary>What gems or a purchase's rule have brought stays the player's like goods that were bought.</summary>
+    /// <summary>What was paid for with gems stays the player's like the goods of a package.</summary>
     protected void NoteBought(Call call, string kind, double count) => NoteBought(Turn(call)!, kind, count);
 
     private void NoteBought(Kept kept, string kind, double count)

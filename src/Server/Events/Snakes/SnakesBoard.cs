@@ -35,21 +35,31 @@ public static class SnakesBoard
         // In its own band of the board if there is room, else anywhere.
         void Place(int band, int bands, Func<int, Spot> make)
         {
-            for (var tries = 0; tries < 2000; tries++)
+            for (var tries = 0; tries < 400; tries++)
             {
                 var spot = make(tries < 60
                     ? 1 + (int)((band + random.NextDouble()) * level.Sites / bands) : random.Next(level.Sites));
                 if (!Inside(spot.Pos) || spot.Box == "" && (!Inside(spot.End) || Math.Abs(spot.End - spot.Pos) < 6))
                     continue;
-                // From a snake's tail sixes lead straight to the top: super dice mustn't run in a circle.
-                if (spot.Box == "" && (spot.Pos % 6 == 0 || spot.End < spot.Pos && spot.End % 6 != 0)) continue;
-                if (map.Exists(other => Near(spot, other))) continue;
+                if (map.Exists(other => Near(spot, other)) || spot.Box == "" && LeadsBack(spot)) continue;
                 map.Add(spot);
                 return;
             }
         }
 
         bool Inside(int site) => site > 1 && site < level.Sites;
+
+        // Super dice roll nothing but sixes, and would run in a circle to the last of them.
+        bool LeadsBack(Spot snake)
+        {
+            var site = snake.End;
+            while (site < level.Sites && site != snake.Pos)
+            {
+                site += 6;
+                site = map.Find(path => path.Pos == site && path.End > 0)?.End ?? site;
+            }
+            return site == snake.Pos;
+        }
     }
 
     private static bool Near(Spot one, Spot other) =>

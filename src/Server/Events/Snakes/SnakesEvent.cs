@@ -179,7 +179,8 @@ public sealed class SnakesEvent : LiveEvent<SnakesRules, SnakesState>
         if (state.Shields > 0) throw new Refusal("The helmet is whole");
         if (call.Player.Gems < price) throw new Refusal("Not enough gems");
         call.Player.Gems -= price;
-        NoteBought(call, "SnakeLadderGameShield", state.Shields = Rules(call).RepairedShields);
+        state.Shields = Rules(call).RepairedShields;
+        NoteBought(call, "SnakeLadderGameShield", state.Shields);
     }
 
     private void Enter(Call call, SnakesState state, int level)
