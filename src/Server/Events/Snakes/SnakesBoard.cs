@@ -50,15 +50,15 @@ public static class SnakesBoard
         bool Inside(int site) => site > 1 && site < level.Sites;
 
         // Super dice roll nothing but sixes, and would run in a circle to the last of them.
-        bool LeadsBack(Spot snake)
+        bool LeadsBack(Spot added)
         {
-            var site = snake.End;
-            while (site < level.Sites && site != snake.Pos)
+            var site = added.End;
+            while (site < level.Sites && site != added.Pos)
             {
                 site += 6;
                 site = map.Find(path => path.Pos == site && path.End > 0)?.End ?? site;
             }
-            return site == snake.Pos;
+            return site == added.Pos;
         }
     }
 
