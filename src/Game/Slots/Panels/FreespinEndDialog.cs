@@ -24,7 +24,6 @@ public class FreespinEndDialog : UIDialog, IFreespinEndDialog
         winCoinText = FeatureDialogs.Number(this, "Animation/CoinFrame/WinCoin/", "CoinsText/", "Animation/CoinsText/",
             "Animation/ContentPanel/CoinsText/");
         MonoFun.FindTextAndSetText(winCoinText?.Node, "", "0");
-        AudioEntity.Instance.PlayEffect("Settlement");
         Stage.Bus.Send(SlotControllerConstants.SetSideLightAnimatorTriggrMsg, "idle");
     }
 
@@ -35,9 +34,12 @@ public class FreespinEndDialog : UIDialog, IFreespinEndDialog
         foreach (var path in (ReadOnlySpan<string>)["Animation/SpinNum/", "Animation/SpinNum/Add", "SpinNum"])
             MonoFun.FindTextAndSetText(Node, path, number);
         ShowTotal(winCoins);
-        // Nobody is cheered for nothing.
-        if (winCoins == 0) MonoFun.FindTextAndSetText(Node, "Animation/ContentPanel/Title", "NOT THIS TIME!");
-        Node.Switch("Confetti", winCoins > 0);
+        if (winCoins == 0)
+        {
+            Node.Write("Animation/ContentPanel/Title", "NOT THIS TIME!");
+            Node.Switch("Confetti", false);
+            BtnClose?.Node.Write("Text", "OK");
+        }
         ThirdPartyTraceManager.Instance.CURRENCY_CHANGE_Trace(Node.Name, winCoins);
     }
 
@@ -53,8 +55,13 @@ public class FreespinEndDialog : UIDialog, IFreespinEndDialog
     }
 
     /// <param name="flag">With the sound of counting.</param>
-    public void SetWinCoin(long tgtCoins, bool flag) =>
-        FeatureDialogs.Count(winCoinText, tgtCoins, rollingUpDuration, flag, done => isCompleteEffect = done);
+    public void SetWinCoin(long tgtCoins, bool flag)
+    {
+        // Nobody is cheered for nothing.
+        if (tgtCoins > 0) AudioEntity.Instance.PlayEffect("Settlement");
+        FeatureDialogs.Count(winCoinText, tgtCoins, rollingUpDuration, flag && tgtCoins > 0,
+            done => isCompleteEffect = done);
+    }
 
     protected override void Gone()
     {

@@ -160,9 +160,6 @@ public class MachinePaytableDialog : PaytablePointDialog
         var text = new StringBuilder();
         foreach (var (count, value) in element.awardMap.OrderByDescending(a => a.Key))
         {
-            // Where the last drum holds wilds alone, they add nothing to the row.
-            if (count == data.machineSubConfig.reelNumber && element.awardMap.GetValueOrDefault(count - 1) == value)
-                continue;
             if (text.Length > 0) text.Append('\n');
             // By way of decimal, which drops the digits that a float only pretends to have.
             var coins = Utilities.ThousandSeparatorNumber((long)(decimal)(value * data.GetBetWeight()));

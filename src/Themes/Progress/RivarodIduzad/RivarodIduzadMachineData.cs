@@ -79,10 +79,10 @@ public sealed class RivarodIduzadMachineData(MachineConfig machineConfig, string
     void CheckAnticipationMoves()
     {
         var wilds = Enumerable.Range(0, DisplayLength).Where(row => IsWild(LastReel, row)).ToList();
-        var distance = FirstMoves[LastReel] > 0 ? middleIndex - wilds[^1] : middleIndex - wilds[0];
+        var distance = (FirstMoves[LastReel] > 0 ? wilds[^1] : wilds[0]) - middleIndex;
         for (var i = 0; i < 4; i++)
         {
-            offsets.Add(i % 2 == 0 ? -distance : distance);
+            offsets.Add(i % 2 == 0 ? distance : -distance);
             resultData.RandomStrips.ChangeOneReelResult(LastReel,
                 MoveResultByDistance(resultData.GetReelSymbols(LastReel), offsets[^1]));
             awardProcess.PushDisplay(resultData.GetCurrentSymbols());
