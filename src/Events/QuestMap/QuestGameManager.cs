@@ -248,11 +248,8 @@ public sealed partial class QuestGameManager : IndieGameBase_T0
     public float GetQuestSuperPrize() =>
         DictionaryUtil.GetFloatValue(QuestSuperPrizeRewardDict, 0, "ExtraData", Multiplier);
 
-    public List<object?> DoDealReward(List<object?> rewards)
-    {
-        if (IsInQuestSuperPrizeActivity && QuestSuperPrizeRewardDict is { Count: > 0 } prize) rewards.Add(prize);
-        return rewards;
-    }
+    public List<object?> DoDealReward() =>
+        IsInQuestSuperPrizeActivity && QuestSuperPrizeRewardDict is { Count: > 0 } prize ? [prize] : [];
 
     public override void OpenIndieGameMainPanelDialog(Action? callback = null) =>
         OpenQuestGameMainPanelDialog(null, callback);

@@ -24,7 +24,7 @@ static class Registration
             // A late answer may have finished the node after the machine's last spin.
             if (Quest.CheckQuestNodeAward) BetweenSpins.Tell(Quest.SettleNode);
         });
-        Terms.Rewards.Add(static _ => Quest.DoDealReward([]));
+        Terms.Rewards.Add(static _ => Quest.DoDealReward());
         LeavingMachine.Add(0, static leave =>
         {
             if (!Quest.IsDoingQuestGameTask || !Quest.IsRunning) return false;

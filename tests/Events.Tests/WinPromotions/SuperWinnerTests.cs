@@ -7,13 +7,10 @@ public sealed class SuperWinnerTests
 {
     /// <summary>An extra spin is a draw of its own. By these seeds it wins or loses after the package has lost.</summary>
     [Theory]
-    [InlineData(5)]
+    [InlineData(8)]
     [InlineData(12)]
     public void Each_purchase_is_told_what_it_has_won(int seed) => PlayedGame.Run(
-        Seat.Newcomer with
-        {
-            Level = 38, Seed = seed, Events = ["SuperWinner"], Greeted = true, Prepare = Seat.Welcomed,
-        }, static game =>
+        Seat.Newcomer with { Level = 38, Seed = seed, Events = ["SuperWinner"] }, static game =>
         {
             var wins = 0;
             game.Server.Setup.OnAnswered = (_, call) =>
