@@ -93,9 +93,11 @@ public static class TimeUtils
     public static string GetRemain_Day_TO_HMSR(TimeSpan timeSpan) => HoursMinutesSeconds(timeSpan);
 
     /// <summary>Days counted up, at least 1: "3 days" or "3".</summary>
-    public static string GetRemain_Day(TimeSpan timeSpan, bool withDays = true) =>
-        (timeSpan.Days >= 1 ? timeSpan.Days + 1 : 1).ToString(CultureInfo.InvariantCulture)
-        + (!withDays ? "" : timeSpan.Days >= 1 ? " days" : " day");
+    public static string GetRemain_Day(TimeSpan timeSpan, bool withDays = true)
+    {
+        var days = Math.Max(0, timeSpan.Days) + 1;
+        return !withDays ? $"{days}" : days == 1 ? "1 day" : $"{days} days";
+    }
 
     public static string GetRemain_Day(DateTime endDateTime, bool withDays = true) =>
         GetRemain_Day(Left(endDateTime), withDays);

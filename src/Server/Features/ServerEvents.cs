@@ -58,10 +58,9 @@ public sealed class ServerEvents() : Feature("reward")
 
     internal static void Send(Call call, Dict entry)
     {
+        Untell(call, (string)entry["EventID"]!);
         if (!call.Reply.TryGetValue("reward", out var list)) call.Reply["reward"] = list = new List<object?>();
-        var told = (List<object?>)list!;
-        told.RemoveAll(other => Equals(((Dict)other!)["EventID"], entry["EventID"]));
-        told.Add(entry);
+        ((List<object?>)list!).Add(entry);
     }
 
     /// <summary>An event that the player has and that hasn't ended.</summary>

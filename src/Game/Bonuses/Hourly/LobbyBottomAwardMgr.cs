@@ -194,7 +194,8 @@ public sealed class LobbyBottomAwardMgr
     }
 
     public void OpenHourlyDialog(QMAction? action = null) =>
-        HourlyWheelDialog.AddHourlyWheel(Mark(action), OnWheelStop, CheckCardsAtEnd());
+        HourlyWheelDialog.AddHourlyWheel(Mark(action), OnWheelStop,
+            new() { OnComplete = static () => SlotEventPoint.OnCheckNewCardPackage() });
 
     public static void OnWheelStop(long finalCoins)
     {
@@ -203,9 +204,6 @@ public sealed class LobbyBottomAwardMgr
             .SetTringgerPoint("HourlyCoins");
         Profile.IncreaseBalance(finalCoins, AddCoinType.hourly, para, true, told);
     }
-
-    internal static QMEvent CheckCardsAtEnd() =>
-        new() { OnComplete = static () => SlotEventPoint.OnCheckNewCardPackage() };
 
     static void Collect(long coins, Node from, long delay, string source, string point, Action answered)
     {
