@@ -17,7 +17,8 @@ public sealed class RezozOdazoRollMoveToTarget(ReelStateManager manager) : RollM
     {
         base.OnEnterState();
         if (Reel.IsTenseRespin) (_landing, currentV) = (Landing.Respin, Reel.reSpinAntitiV);
-        else if (!Spin.currentIsFreespin || !Reel.NeedPlayAnticipationEffect()) _landing = Landing.Plain;
+        else if (!Spin.currentIsFreespin || Machine.fastStop || !Reel.NeedPlayAnticipationEffect())
+            _landing = Landing.Plain;
         else if (Stage.Current.Random.Next(99) > 49) _landing = Landing.Short;
         else (_landing, currentV) = (Landing.Overshoot, Reel.stopFreeSpinAncitiV);
     }

@@ -17,7 +17,9 @@ public class RollMoveToTarget(ReelStateManager manager) : BaseReelState(manager)
     {
         subType = SubType.FindStartStopPoint;
         jumpToStoping = false;
-        currentV = baseReel.NeedPlayAnticipationEffect() ? gameConfigs.anticipationStopV : baseReel.GetStopV();
+        // Whoever wants the reels to stop has had enough of the tension.
+        currentV = baseReel.NeedPlayAnticipationEffect() && !Machine.fastStop
+            ? gameConfigs.anticipationStopV : baseReel.GetStopV();
         var start = baseReel.ResultStartIndex;
         // With blanks, a result whose middle is a symbol has half of one more before it.
         if (Machine.machineData.overlapHalfSymbol && baseReel.Result[(baseReel.Result.Count - 1) / 2] != -1)

@@ -39,7 +39,8 @@ public class RollNormalRun(ReelStateManager manager) : BaseReelState(manager)
                 Run(deltaTime);
                 break;
             default:
-                if (Now - stateStartTime > baseReel.runDelayTime) SetState(deltaTime);
+                // The player may ask while they are stopping one after another.
+                if (Machine.fastStop || Now - stateStartTime > baseReel.runDelayTime) SetState(deltaTime);
                 else Move(deltaTime);
                 break;
         }

@@ -18,6 +18,6 @@ public class RollSlowDown(ReelStateManager manager) : BaseReelState(manager)
     {
         baseReel.ChangeElementsPosition(currentV * deltaTime);
         currentV -= currentA * deltaTime;
-        if (currentV < stopV) SetState();
+        if (currentV < stopV || Machine.fastStop) SetState();
     }
 }

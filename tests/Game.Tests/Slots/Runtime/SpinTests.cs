@@ -62,17 +62,21 @@ public sealed class SpinTests : MachineFixture
     public void Reels_stop_in_turn_or_all_at_once_when_the_player_wants_it()
     {
         Open(set: configs => configs.addTimeWhenReelIncrease = 0.25f);
-        Draw((Nothing, null), (Nothing, null));
+        Draw((Nothing, null), (Nothing, null), (Nothing, null));
         Scene.DoSpin();
         var stops = Machine.Reels.Select(reel => Until(() => reel.isStop)).ToArray();
         Assert.All(stops[1..], pause => Assert.InRange(pause, 0.2, 0.3));
-        Until(() => !State.spinning);
 
-        Scene.DoSpin();
-        Stage.Advance(0.15);
-        Machine.fastStop = true;
-        Machine.StopRun();
-        Assert.InRange(Until(() => Machine.AllReelIsStop()), 0.05, 0.4);
+        // Also when they have begun to stop in turn.
+        foreach (var tap in new[] { 0.15, 0.6 })
+        {
+            Until(() => !State.spinning);
+            Scene.DoSpin();
+            Stage.Advance(tap);
+            Machine.fastStop = true;
+            Machine.StopRun();
+            Assert.InRange(Until(() => Machine.AllReelIsStop()), 0.05, 0.4);
+        }
     }
 
     [Fact]
@@ -86,6 +90,9 @@ public sealed class SpinTests : MachineFixture
         Assert.InRange(Until(() => Machine.Reels[2].isStop), 2, 3);
         Assert.False(Machine.Reels[3].isStop);
         Assert.InRange(Until(() => Machine.Reels[3].isStop), 2, 2.5);
+
+        // After a tap it lands as any other, however slow it would be by itself.
+        Machine.gameConfigs.anticipationStopV = 1;
         Machine.fastStop = true;
         Assert.InRange(Until(() => Machine.Reels[4].isStop), 0, 0.4);
         Assert.Empty(Errors);
