@@ -1,6 +1,7 @@
 using Engine.Input;
 using Events.Album;
 using Events.Album.Spin;
+using Game.Actions;
 using Server.Events.Album;
 using Server.Features;
 
@@ -88,6 +89,40 @@ public sealed class SpentLuckySpinTests
         game.Click("BrixaCardOpenAllDialog/ContentPanel/BtnCheck");
         game.Wait(3);
         Assert.IsType<Events.Album.Book.BrixaCardsMainPanelDialog>(game.Dialogs[^1]);
+    });
+
+    [Fact]
+    public void A_groups_prize_comes_after_the_challenge_that_its_pack_leads_to() => PlayedGame.Run(
+        Seat.Seasoned with { Level = 55, Events = ["Album"] }, static game =>
+    {
+        game.Click("BrixaCardGameButton");
+        game.CloseDialogs();
+        game.Server.Setup.Change(game.Uid, static call =>
+        {
+            var album = FeatureTable.Get<AlbumEvent>();
+            album.StateOf(call)!.Counts = [.. album.StateOf(call)!.Counts.Select(static (_, card) => card < 9 ? 1 : 0)];
+            album.GiveCard(call, 0, 9, "Win");
+        });
+        game.Restart();
+        SlotEventPoint.OnCheckNewCardPackage();
+        game.Click("ContentPanel/BtnLuckySpin");
+        game.CloseDialogs();
+        Assert.Contains("BrixaCardSingleGroupSettlementDialog", game.Met);
+    });
+
+    [Fact]
+    public void A_hold_that_outlasts_the_last_spin_lets_the_window_close() => PlayedGame.Run(
+        Seat.Seasoned with { Level = 55, Events = ["Album"] }, static game =>
+    {
+        game.Click("BrixaCardGameButton");
+        game.CloseDialogs();
+        game.Server.Setup.Change(game.Uid, static call =>
+            FeatureTable.Get<AlbumEvent>().StateOf(call)!.LuckySpins = 1);
+        OpenSpins(game);
+        game.Click("BrixaCardLuckySpinDialog/ContentPanel/BtnSpin");
+        game.Wait(1);
+        game.Input.Press(game.Find("BrixaCardLuckySpinDialog/ContentPanel/BtnSpin"));
+        Assert.True(game.Within(6, () => !game.Shows("BrixaCardLuckySpinDialog")));
     });
 
     static void OpenSpins(PlayedGame game)

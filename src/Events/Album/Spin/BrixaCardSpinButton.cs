@@ -39,6 +39,8 @@ public sealed class BrixaCardSpinButton : Button
         if (IsAuto || !Interactable) return;
         _holding = this.After(Hold, () =>
         {
+            // The last spin has ended meanwhile.
+            if (!Interactable) return;
             IsAuto = _held = true;
             Spin?.Invoke();
         });

@@ -107,12 +107,13 @@ public class SpinButtonStyle : Component, IPressable
 
     public void OnPress(Touch touch)
     {
+        // A press that may not spin yet is no hold when it ends, however long ago the last one was.
+        lastTime = -1;
         if (Machine == null || Idle) return;
         isTouching = true;
         if (state == SpinButtonState.AUTOSPIN)
         {
             Look(autoBtnPress);
-            lastTime = -1;
         }
         else if (state == SpinButtonState.NORMAL)
         {

@@ -129,6 +129,19 @@ public sealed class SpinButtonTests : MachineFixture
     }
 
     [Fact]
+    public void A_tap_that_begins_in_a_bonus_game_and_ends_after_it_is_no_hold()
+    {
+        OpenWithButtons();
+        Press(0.1);
+        Until(() => !State.spinning);
+        (State.spinning, State.IsInBonusGame) = (true, true);
+        _button.OnPress(InputService.Of(Stage).Pointer);
+        State.spinning = State.IsInBonusGame = false;
+        _button.OnRelease(InputService.Of(Stage).Pointer);
+        Assert.Equal((2, SpinButtonState.NORMAL), (State.totalSpinTime, _button.state));
+    }
+
+    [Fact]
     public void Coming_back_from_a_rest_between_automatic_spins_gives_the_buttons_back()
     {
         OpenWithButtons();
