@@ -49,7 +49,7 @@ public sealed class SecPickGamePickItemUI : PlayAnimatorMono
         {
             if (IsDealPharaoh && !Manager.IsBlocked) Run(Chase());
         });
-        btnPick.Clicked.Add(Tap);
+        btnPick.Clicked.Add(() => Manager.WhenFree(Node.GetAbove<UIDialog>()!, Tap));
         PlayAnimation(Manager.GetNodePickItemAniTriggerByOrder(myOrder));
         Holds(Manager.GetNodePickItemSubAniTriggerByOrder(myOrder));
         var state = Manager.GetmNowPickDataListValueByOrder(myOrder);

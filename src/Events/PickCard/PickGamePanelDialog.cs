@@ -111,7 +111,10 @@ public sealed class PickGamePanelDialog : ShowingUIDialog
             card.AnchoredPosition = new((i % columns - (inRow - 1) / 2f) * 92 * scale,
                 ((rows - 1) / 2f - i / columns) * 104 * scale);
             card.Get<PickBtnPosNode>()!.PosNodeInit(place);
-            Bind($"ContentPanel/PickNodePanel/{card.Name}", () => Board.TestPick(place.Id));
+            card.OnTap("", () => Board.WhenFree(this, () =>
+            {
+                if (!_busy && !level.picBtnList.Contains(place.Id)) Board.TestPick(place.Id);
+            }));
         }
     }
 }

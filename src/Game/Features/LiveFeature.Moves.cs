@@ -1,5 +1,6 @@
 using System.Collections;
 using Game.Actions;
+using Game.Dialogs;
 using Game.Features.Kit;
 
 namespace Game.Features;
@@ -28,6 +29,18 @@ public abstract partial class LiveFeature
             else Answered(move, Begin(move), reply);
         });
         return true;
+    }
+
+    /// <summary>A tap on a board that still shows the last move counts when that is over, if nothing covers it.</summary>
+    public void WhenFree(UIDialog board, Action tap)
+    {
+        board.Run(Take());
+
+        IEnumerator Take()
+        {
+            while (IsRequesting && DialogManager.Top == board) yield return null;
+            if (DialogManager.Top == board) tap();
+        }
     }
 
     /// <summary>A move that costs nothing, such as collecting a prize.</summary>

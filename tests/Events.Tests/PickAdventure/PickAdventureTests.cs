@@ -67,6 +67,18 @@ public sealed class PickAdventureTests
     });
 
     [Fact]
+    public void Urns_that_are_tapped_while_another_opens_open_after_it() => PlayedGame.Run(Player, game =>
+    {
+        Change(game, static state => state.Picks = [.. new int[9]]);
+        game.Restart();
+        game.Click("LobbySecPickGameButton");
+        game.Click("Level1/DoingPanel/BtnAccept");
+        foreach (var urn in (int[])[1, 2, 2, 3]) game.Click($"Item{urn}/Animation/LockPanel/BtnPick");
+        game.Wait(9);
+        Assert.Equal(3, Tomb.GetmNowPickDataList().Count(static urn => urn != 0));
+    });
+
+    [Fact]
     public void Jackpot_picks_of_the_last_prize_wait_for_the_lobby_when_the_game_begins_anew() => PlayedGame.Run(Player,
         game =>
     {
