@@ -15,8 +15,8 @@ public sealed partial class BrixaClanManager
     const float Rest = 1, LongestWait = 60;
     const int AlreadyMember = 202, Dissolved = 204;
 
-    /// <summary>Counts guarded requests, so that the end of one never frees the next.</summary>
-    int _turn;
+    /// <summary>When the next guarded request may be sent.</summary>
+    double _rested;
 
     static UserProfile Profile => UserProfile.Instance;
 
@@ -37,8 +37,9 @@ public sealed partial class BrixaClanManager
         request.Send();
     }
 
-    /// <summary>One at a time, with a rest after each success.</summary>
+    /// <summary>One at a time, with a rest after each success: what is tapped meanwhile is sent after it.</summary>
     /// <param name="waits">For what opens a window with its answer: until then the player goes nowhere else.</param>
+    /// <param name="rest">Seconds between it and the requests beside it.</param>
     void Guarded(string operation, string title, Dict body, Action<Dict> take, Action? failed = null,
         Action<Dict>? refused = null, bool waits = false, float rest = Rest)
     {
@@ -48,9 +49,9 @@ public sealed partial class BrixaClanManager
             return;
         }
         IsRequesting = true;
-        var turn = ++_turn;
         if (waits) GameDialogManager.Instance?.openWaitDialog(true, LongestWait, body);
-        Ask(operation, title, body, reply =>
+        var clock = Stage.Current.Clock;
+        Later.After(Math.Min(rest, _rested - clock.Time), () => Ask(operation, title, body, reply =>
         {
             Answered(rest);
             take(reply);
@@ -58,12 +59,12 @@ public sealed partial class BrixaClanManager
         {
             Answered(0);
             failed?.Invoke();
-        }, refused);
+        }, refused));
 
         void Answered(float seconds)
         {
             if (waits) GameDialogManager.Instance?.closeWaitingDialog(body);
-            Later.After(seconds, () => IsRequesting &= turn != _turn);
+            (IsRequesting, _rested) = (false, clock.Time + seconds);
         }
     }
 
@@ -96,7 +97,7 @@ public sealed partial class BrixaClanManager
 
     /// <summary>
     /// Fetches the next page, which counts only when it has come. A list that is wheeled to its end does so unasked:
-    /// the tap on a club that follows mustn't fall into a rest.
+    /// the tap on a club that follows mustn't meet a rest.
     /// </summary>
     public void OnRefreshBrixaClanClubResponse(Action callBack, Action failed) =>
         Guarded("refresh", "RefreshBrixaClanClub", Paging(page + 1), reply =>
@@ -130,7 +131,6 @@ public sealed partial class BrixaClanManager
                 callBack();
                 return;
             }
-            IsRequesting = false;
             Refused(reply);
         }, refused: Refused, waits: true);
 
@@ -213,7 +213,7 @@ public sealed partial class BrixaClanManager
             Begin(reply);
             ParseBrixaClanListData(reply);
             callBack();
-        }, failed, waits: true);
+        }, failed, waits: true, rest: 0);
 
     public void OnGetBrixaClanMateListResponse(string gId, Action<Dict> callBack, Action? failed = null) =>
         Ask("mates", "GetBrixaClanList", new() { ["groupId"] = gId }, callBack, failed);
@@ -254,11 +254,7 @@ public sealed partial class BrixaClanManager
     public void OnReceiveBrixaClanJackpotResponse(ChatMsg win, List<object?> reward, Action callBack) =>
         Guarded("receiveJackpot", "ReceiveBrixaClanJackpot", About(win, new() { ["reward"] = reward }), reply =>
         {
-            if (GetIndieGameDict(reply) is not { } answer)
-            {
-                IsRequesting = false;
-                return;
-            }
+            if (GetIndieGameDict(reply) is not { } answer) return;
             TakeState(answer);
             if (GetDictionaryValue(answer, "user") is { } winner) FindBrixaClanMateAndRefreshData([winner]);
             callBack();

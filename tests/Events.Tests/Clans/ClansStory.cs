@@ -45,10 +45,8 @@ public sealed class ClansStory : StoryTest
 
     static void Help(ClubLife life) => life.Contribute("CollectBrixaCard", 5);
 
-    /// <summary>Guarded requests rest for a second.</summary>
     static void Tap(PlayedGame game, string path)
     {
-        game.Until(() => !Clan.IsRequesting);
         game.Click(path);
         game.Settle();
         game.Wait(0.6);
@@ -166,7 +164,6 @@ public sealed class ClansStory : StoryTest
 
         Tap(game, "BtnGift");
         var (coins, gifts) = (game.Coins, Clan.GetChatGiftRedPointCount());
-        game.Until(() => !Clan.IsRequesting);
         game.Click(Row(game, Chat + "Gifts/List", 0).Find("BtnClaim")!);
         game.Wait(0.8);
         game.Picture("gifts");
@@ -259,7 +256,6 @@ public sealed class ClansStory : StoryTest
     {
         OpenHall(game);
         Menu(game, "BtnSearch");
-        game.Until(() => !Clan.IsRequesting);
         game.Click(Row(game, "ClubList", 1).Find("BtnJoin")!);
         game.Meet("BrixaClanHaveClubDialog");
         Tap(game, "BrixaClanHaveClubDialog/ContentPanel/BtnLeave");
@@ -306,11 +302,7 @@ public sealed class ClansStory : StoryTest
         OpenChat(game);
         foreach (var knock in Clan.mChatMsgList.Where(static m => m.mMsgType == MsgTypeEnum.PlayerJoin).Take(2)
             .ToList())
-        {
-            game.Until(() => !Clan.IsRequesting);
             game.Click(Show(game, knock).Find("BtnAccept")!);
-            game.Settle();
-        }
         game.Until(static () => Clan.mBrixaClanMateList.Count == 3);
         game.Picture("at the door");
         Leave(game, "BrixaClanChatDialog");

@@ -197,7 +197,7 @@ public sealed class ClubLifeTests
         game.FinishSpin();
         game.CloseDialogs();
         Game.Profile.ProfileNeighbours.OpenClan();
-        game.Until(() => game.Shows("ClubList") && !Clan.IsRequesting);
+        game.Meet("BrixaClanMainDialog");
         game.Click(game.Find("ClubList").Get<Engine.Controls.ListView>()!.RowAt(0)!.Node.Find("BtnJoin")!);
         game.Meet("BrixaClanClubMainDialog");
         game.CloseDialogs();
@@ -210,7 +210,7 @@ public sealed class ClubLifeTests
         const string Notice = "BrixaClanJoinFailDialog";
         game.CloseDialogs();
         game.Click("LobbyBrixaClanButton");
-        game.Until(() => game.Shows("ClubList") && !Clan.IsRequesting);
+        game.Meet("BrixaClanMainDialog");
         var (gone, listed) = (Clan.mBrixaClanClubList[1], Clan.mBrixaClanClubList.Count);
         gone.id = "1";
         Clan.Join(gone);
@@ -238,7 +238,7 @@ public sealed class ClubLifeTests
             game.Restart();
             game.CloseDialogs();
             game.Click("LobbyBrixaClanButton");
-            game.Until(() => game.Shows("ClubList") && !Clan.IsRequesting);
+            game.Meet("BrixaClanMainDialog");
             Ask(game, "join", new() { ["groupId"] = DragonHoard });
             game.Click("BtnFound");
             game.Type("NameInput", "Reel Knights");

@@ -20,7 +20,6 @@ public sealed class BrixaClanHaveClubDialog : UIDialog
         Clan.Open<BrixaClanQuitClubDialog>(dialog => dialog.OnQuitClub(() =>
         {
             Stage.Current.Bus.Send(ClanMsg.CloseHall);
-            Clan.ResetIsRequesting();
             Clan.Join(club);
         }));
         ForceClose();
