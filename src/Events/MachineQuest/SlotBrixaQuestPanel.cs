@@ -10,9 +10,6 @@ public sealed class SlotBrixaQuestPanel : QuestPanel
 {
     public const string SetSlotBrixaQuestPanelMsg = "SetSlotBrixaQuestPanelMsg", OnTaskDoneMsg = "OnTaskDoneMsg";
 
-    /// <summary>The completion is being told.</summary>
-    bool IsTaskDone;
-
     static BrixaQuestManager Trail => BrixaQuestManager.Instance;
     protected override IndieGameBase Quest => Trail;
 
@@ -34,14 +31,6 @@ public sealed class SlotBrixaQuestPanel : QuestPanel
 
     protected override void OnSettled()
     {
-        if (IsTaskDone || Trail.GetNowTask()?.IsTaskDone() != true) return;
-        IsTaskDone = true;
-        BetweenSpins.Announce(Tell);
-    }
-
-    void Tell()
-    {
-        IsTaskDone = false;
-        Trail.TellBox();
+        if (Trail.GetNowTask()?.IsTaskDone() == true) BetweenSpins.Announce(Trail.TellBox);
     }
 }

@@ -10,7 +10,7 @@ public sealed class CollectQuestGamePanel : QuestPanel
 {
     const string Sale = "Animation/ContentPanel/BtnSale", Gems = "Animation/ContentPanel/UseGemBtn";
 
-    /// <summary>From entering a node until the spin that finishes it is over.</summary>
+    /// <summary>A node has been entered here.</summary>
     bool IsCheckQuestTask;
 
     static QuestGameManager Map => QuestGameManager.Instance;
@@ -46,9 +46,7 @@ public sealed class CollectQuestGamePanel : QuestPanel
     {
         if (!IsCheckQuestTask) return;
         Stage.Bus.Send(QuestMsg.Progress);
-        if (!Map.CheckQuestNodeAward) return;
-        IsCheckQuestTask = false;
-        Later.After(1.5f, static () => BetweenSpins.Announce(Map.SettleNode));
+        if (Map.CheckQuestNodeAward) Later.After(1.5f, static () => BetweenSpins.Announce(Map.SettleNode));
     }
 
     /// <summary>Its time while it runs, else how long the one on sale lasts.</summary>

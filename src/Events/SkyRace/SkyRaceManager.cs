@@ -93,12 +93,15 @@ public sealed class SkyRaceManager() : ContestManager(Key)
     /// <summary>Nobody has tapped for the result, so it breaks into nothing.</summary>
     public void OpenResult()
     {
-        if (!HasResult || _ended || IsRequesting || !IsGameReady()) return;
-        Ask(null, _ => BetweenSpins.Announce(() =>
-        {
-            // The player may have it open by then.
-            if (HasResult && !DialogManager.IsOpen<SkyRaceMainDialog>()) OpenDialog(nameof(SkyRaceMainDialog));
-        }));
+        if (!HasResult || IsRequesting || !IsGameReady()) return;
+        if (_ended) BetweenSpins.Announce(ShowResult);
+        else Ask(null, _ => BetweenSpins.Announce(ShowResult));
+    }
+
+    void ShowResult()
+    {
+        // The player may have it open by then.
+        if (HasResult && !DialogManager.IsOpen<SkyRaceMainDialog>()) OpenDialog(nameof(SkyRaceMainDialog));
     }
 
     /// <param name="wait">Null when the player hasn't tapped.</param>

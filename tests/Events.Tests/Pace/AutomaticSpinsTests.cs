@@ -190,7 +190,7 @@ public sealed class AutomaticSpinsTests
         Assert.InRange(UserProfile.Instance.spinCount - spins, 5, 60);
         Assert.DoesNotContain(dialog, game.Met);
         game.Machine.autoRun = false;
-        game.GoToLobby();
+        game.Meet(dialog);
         Assert.Single(game.Met, dialog);
     });
 

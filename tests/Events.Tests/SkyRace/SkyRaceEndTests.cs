@@ -53,7 +53,6 @@ public sealed class SkyRaceEndTests
             Assert.Equal(("#1", 1), (game.Text("SkyRacePanel/Text"),
                 game.Find("SkyRacePanel/Slider").Get<Engine.Controls.Slider>()!.Value));
             game.Machine.autoRun = false;
-            game.GoToLobby(closeDialogs: false);
             game.Meet<SkyRaceMainDialog>();
             var shown = game.Coins + SkyRaceManager.Instance.Box(0)[0].GetCountInLongType();
             game.Enter();

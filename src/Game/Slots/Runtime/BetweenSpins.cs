@@ -79,8 +79,8 @@ public static class BetweenSpins
     static bool IsAlone => IsOver && DialogManager.Instance.Showing.Count == 0;
 
     /// <summary>
-    /// For what a spin has brought: it opens when the machine rests. After automatic spins it waits for a way home. In
-    /// the lobby it follows from a tap.
+    /// For what a spin has brought: it opens when the machine rests. Automatic spins leave it for a way home, unless it
+    /// is announced again after their last. In the lobby it follows from a tap.
     /// </summary>
     /// <param name="leaves">It goes by itself, so it may come between automatic spins.</param>
     public static void Announce(Action news, bool leaves = false)
@@ -128,9 +128,10 @@ public static class BetweenSpins
     {
         // Who taps HOME as the reels stop is on his way by then.
         yield return Wait.Seconds(0.3);
-        while (SlotController.Current == machine && EventManager.Instance.IsLeft(news) && (leaves || !Automatic))
+        // Automatic spins may still be stopped before the next one, or end for want of coins.
+        while (SlotController.Current == machine && EventManager.Instance.IsLeft(news) && (leaves || !Automatic || Now))
         {
-            if (IsAlone && !IsTouched)
+            if ((leaves || !Automatic) && IsAlone && !IsTouched)
             {
                 if (machine != null || Gate.Current.Admits(news)) EventManager.Instance.RunAlone(news);
                 yield break;
