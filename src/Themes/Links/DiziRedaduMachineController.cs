@@ -7,7 +7,8 @@ namespace Themes.Links;
 /// </summary>
 public sealed class DiziRedaduMachineController : MachineController
 {
-    static readonly string[] Titles = ["WILD MIDDLE", "WILD SHOWER", "HELD BEARS", "MULTIPLIER"];
+    static readonly string[] Titles = ["WILD MIDDLE", "WILD SHOWER", "HELD BEARS", "MULTIPLIER"],
+        Plain = ["Teapot", "Pretzel", "Ace", "King", "Queen"];
 
     /// <summary>Its case, which plays "in".</summary>
     public Node? cabinet;
@@ -29,11 +30,11 @@ public sealed class DiziRedaduMachineController : MachineController
         topText?.Text = Titles[Data.featureType - RuraZadavaFeatureMachineData.WildMiddle];
         Sounds.StopAllMusic();
         Sounds.PlayMuisc("feature_background");
+        // No line shows three of a kind before the first spin, whatever stacks there are.
         foreach (var reel in Reels)
-        {
-            reel.ChangeAllValueByIndex(-1);
-            if (StackOn(reel.IndexOfDisplay) is { } symbol) reel.Elements.ForEach(cell => cell.symbolValue = symbol);
-        }
+            foreach (var (row, cell) in reel.positionMap)
+                cell.symbolValue = StackOn(reel.IndexOfDisplay)
+                    ?? Data.itemManager.getSymbolIndex(Plain[(row + 3 * reel.IndexOfDisplay) % Plain.Length]);
         machineGameState.Continue(1, machineGameState.Respin);
     }
 

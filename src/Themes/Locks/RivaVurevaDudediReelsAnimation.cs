@@ -27,6 +27,12 @@ public class RivaVurevaDudediReelsAnimation : RespinReelsAnimation
         if (!State.currentIsRespin) base.PlayWinAwardAnimation();
     }
 
+    // A respin's win has a counter of its own.
+    public override void PlaySmallAnimation()
+    {
+        if (!State.currentIsRespin) base.PlaySmallAnimation();
+    }
+
     public override void PlayFirstRespinBeginAnimation()
     {
         SlotController.Current?.PlayOtherGameMusic(Music);

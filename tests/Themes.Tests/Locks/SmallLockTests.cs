@@ -64,6 +64,16 @@ public sealed class SmallLockTests
     }
 
     [Fact]
+    public void An_encores_win_is_told_by_one_number() => PlayedGame.Run(Seat.Seasoned, static game =>
+    {
+        game.Enter("RivaVurevaDudedi");
+        Stops.Always("Rose;Rose;Blank");
+        game.StartSpin();
+        game.FinishSpin(() => game.Shows("Frame/Sum/Times") && game.Text("Frame/Sum/Times") == "2X");
+        Assert.False(game.Shows("Frame/Win/Place/Text"));
+    });
+
+    [Fact]
     public void A_thrown_away_draw_charges_no_battery()
     {
         var machine = Stops.Alone("rerozov-udurazed");

@@ -104,14 +104,16 @@ public partial class ReelsAnimation
         if (machineController.machineData.lineTable.GetPayLineAtIndex(lineIndex) is not { } payLine) return false;
         var size = Node.Size;
         var n = payLine.GetSize();
+        // There may be reels that no line crosses.
+        var columns = Math.Max(n, machineController.machineData.machineSubConfig.GetXReelCount());
         for (var i = 0; i < n; i++)
         {
             if (i >= machineController.Reels.Count) return false;
             var reel = machineController.Reels[i];
             var y = reel.AddOffset() * (payLine.RowNumberAt(i) - (reel.ElementNumber - 1) / 2f) * size.Y;
             if (i == 0) points.Add(new(-size.X / 2, y));
-            points.Add(new(size.X / n * (i + 0.5f) - size.X / 2, y));
-            if (i == n - 1) points.Add(new(size.X / 2, y));
+            points.Add(new(size.X / columns * (i + 0.5f) - size.X / 2, y));
+            if (i == n - 1) points.Add(new(size.X / columns * n - size.X / 2, y));
         }
         return true;
     }
