@@ -57,9 +57,13 @@ public sealed partial class BrixaCardGameManager
     /// <summary>By way of the challenge, until that has been seen done.</summary>
     public void OpenLuckySpin()
     {
-        if (!IsChallengeOver) Open<BrixaCardLuckyChallengeDoingDialog>();
+        if (!IsChallengeOver) OpenChallenge();
         else Open<BrixaCardLuckySpinDialog>();
     }
+
+    /// <summary>Then the prizes that wait, also on top of the lucky spin that its button opens.</summary>
+    public void OpenChallenge() => Open<BrixaCardLuckyChallengeDoingDialog>(static challenge =>
+        challenge.AfterClose(static () => Later.After(Clock.Step, SlotEventPoint.OnCheckCardGroupReward)));
 
     public bool IsChallengeOver => HistroyCollectedLuckyCard >= Season.LuckyCardTarget;
     public bool IsChallengeBehind =>

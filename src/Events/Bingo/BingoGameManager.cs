@@ -130,15 +130,16 @@ public sealed partial class BingoGameManager : IndieGame_2021
         mAbCoinsExtraDataDict["avgBet"] = DictionaryUtil.GetLongByKey(section, "AverageBet", 5_000_000);
         LevelIndex = DictionaryUtil.GetIntByKey(section, "LevelIndex", LevelIndex);
         addition = DictionaryUtil.GetDoubleByKey(section, "coinsAddition");
+        ReadHeld(section);
     }
 
+    /// <summary>The card alone: by the time that the next one lies there, more balls may have been bought.</summary>
     public override void RefreshIndieGameServerData(Dict section)
     {
         mSelectNumList = Numbers(section, "selectNumList");
         mBonusNumList = Numbers(section, "bonusNumList");
         mCollectedNumList = Numbers(section, "collectNumList").FindAll(IsBall);
         mNowCardIndex = DictionaryUtil.GetIntByKey(section, "NowCardIndex", mNowCardIndex);
-        ReadHeld(section);
     }
 
     public override void ParseLevelAward(Dict section)

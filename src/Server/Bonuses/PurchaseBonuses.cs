@@ -16,7 +16,7 @@ public sealed class PurchaseBonuses() : Feature("purchaseBonuses")
         Reasons.Set("activity", Collect);
         VipPoints.Counted += static call =>
         {
-            if (Running(call, KickOff) != null) CountVipPoints(call);
+            if (KickOffRound(call) != null) CountVipPoints(call);
         };
     }
 
@@ -109,12 +109,15 @@ public sealed class PurchaseBonuses() : Feature("purchaseBonuses")
     private static Round? Running(Call call, string key) => call.World.Calendar.RoundOf(key, call.Now) is { } round
         && call.Player.Level >= call.World.Content.Events[key].Calendar.Level ? round : null;
 
+    /// <summary>The VIP page promises it to everyone; only its banner waits for a level.</summary>
+    private static Round? KickOffRound(Call call) => call.World.Calendar.RoundOf(KickOff, call.Now);
+
     /// <summary>
     /// Points up to "from" are settled, those up to "start" are usual ones, and the rest are the event's.
     /// </summary>
     private static void CountVipPoints(Call call)
     {
-        var (state, round) = (State(call), Running(call, KickOff));
+        var (state, round) = (State(call), KickOffRound(call));
         if (DictionaryUtil.GetDictionaryValue(state, KickOff) is { } last
             && DictionaryUtil.GetLongByKey(last, "round") != round?.Start)
             Settle(call, last);

@@ -1,4 +1,6 @@
+using Events.Album;
 using Events.Album.Wild;
+using Game.Core;
 using Server.Economy;
 using Server.Events.Album;
 using Server.Features;
@@ -68,5 +70,19 @@ public sealed class WildCardTests
         game.CloseDialogs();
         Assert.Equal(["BrixaCardAddCardsDialog", "BrixaCardSingleGroupSettlementDialog", "BrixaCardNewWildDialog"],
             game.Met);
+    });
+
+    [Fact]
+    public void A_wild_card_that_lies_open_waits_for_the_next_season() => PlayedGame.Run(Collector, static game =>
+    {
+        game.Skip(BrixaCardGameManager.Instance.GetExpireDateTime() - ServerTime.Now - TimeSpan.FromMinutes(1));
+        game.Server.Setup.Give(game.Uid, "SuperWildCard", 1);
+        game.Restart();
+        game.CloseDialogs();
+        BrixaCardGameManager.OpenWild(BrixaCardGameManager.WildCards[0]);
+        game.Meet("BrixaCardNewWildDialog");
+        game.Skip(TimeSpan.FromMinutes(2));
+        Assert.DoesNotContain(game.Dialogs, static dialog => dialog is BrixaCardWildDialog);
+        Assert.Single(BrixaCardGameManager.WildCards);
     });
 }

@@ -97,6 +97,16 @@ public sealed class KickOffTests
         });
     }
 
+    /// <summary>The VIP page tells of it from the first level on.</summary>
+    [Fact]
+    public void A_newcomers_first_purchase_counts_too() => PlayedGame.Run(new() { Start = Evening("2027-12-10") },
+        static game =>
+    {
+        game.Buy("Shop_4_99");
+        Assert.Equal(500, GetLongValue(game.Server.Setup.Read(game.Uid).Part("purchaseBonuses"), 0L,
+            "KickOffVIPPoint", "addedVipPointInActivity"));
+    });
+
     /// <summary>The game stays open over New Year, and settles December only then.</summary>
     [Fact]
     public void The_first_purchase_of_january_counts_for_the_next_december() => PlayedGame.Run(

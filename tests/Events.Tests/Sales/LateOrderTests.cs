@@ -54,8 +54,11 @@ public sealed class LateOrderTests
             Assert.Equal(2, StampCard.Stamps.Count);
         });
 
-    [Fact]
-    public void An_extra_spin_keeps_its_package_and_its_sale() => PlayedGame.Run(
+    /// <summary>The sale ends before or after the player has made up his mind.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void An_extra_spin_keeps_its_package_and_its_sale(int days) => PlayedGame.Run(
         Seat.Newcomer with { Level = 5, Events = ["ExtraSpinSale"] }, game =>
         {
             game.CloseDialogs();
@@ -64,6 +67,7 @@ public sealed class LateOrderTests
             var first = game.Number("Credits4/Text");
             game.Pay("Credits4/BuyBtn");
             game.Meet("ExtraSpinDialog");
+            game.Skip(days);
             var late = LateStore.Hold(game, "Offer/BtnAccept");
             game.Restart(days: 5);
             game.CloseDialogs();

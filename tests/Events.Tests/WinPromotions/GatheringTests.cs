@@ -175,6 +175,18 @@ public sealed class GatheringTests
             Assert.Equal("25M", game.Text("MegaWinner/UnLock/Text"));
         });
 
+    /// <summary>The player was away when his promotion ended.</summary>
+    [Fact]
+    public void The_next_mega_winner_doesnt_hold_back_the_coins_of_the_last() => PlayedGame.Run(
+        Seat.Seasoned with { Events = ["MegaWinner"] }, static game =>
+        {
+            game.Buy("Shop_0_99");
+            game.Server.Setup.Change(game.Uid, static call => FeatureTable.Get<MegaWinnerBuff>()
+                .OnSpin(call, new Spin("OrchardRiot", 1000, 1000, 25_000_000) { Tier = 2 }));
+            game.Restart(days: 28);
+            game.Meet("MegaWinnerWinDialog");
+        });
+
     [Fact]
     public void A_win_is_paid_again_up_to_what_its_pack_says() => PlayedGame.Run(
         Seat.Seasoned with { Events = ["WinAgain"] }, static game =>

@@ -2,7 +2,6 @@ using System.Collections;
 using System.Numerics;
 using Engine.Animation;
 using Events.Album.Model;
-using Events.Album.Spin;
 
 namespace Events.Album.Packs;
 
@@ -68,8 +67,7 @@ public class BrixaCardAddCardsDialog : UIDialog
     {
         if (_led || Album.Packs.Count > 0) return;
         // Spins that were played from the album meanwhile are no news.
-        if (Album.IsChallengeBehind && Album.Season.LuckySpinNum > 0)
-            Album.Open<BrixaCardLuckyChallengeDoingDialog>(closed: SlotEventPoint.OnCheckCardGroupReward);
+        if (Album.IsChallengeBehind && Album.Season.LuckySpinNum > 0) Album.OpenChallenge();
         else SlotEventPoint.OnCheckCardGroupReward();
     }
 

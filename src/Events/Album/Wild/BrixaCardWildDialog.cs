@@ -45,8 +45,14 @@ public sealed class BrixaCardWildDialog : UIDialog
         toggle.SetQuietly(Album.Season.GetAllCardList().Exists(card => Fits(card) && IsMissing(card)));
         toggle.Changed.Add(SetShowMyCard);
         SetShowMyCard(toggle.IsOn);
-        // It may lie below another wild card, whose card isn't missing any more.
-        Listen(AlbumMsg.Changed, () => SetShowMyCard(toggle.IsOn));
+        // It may lie below another wild card, whose card isn't missing any more. In the next season the places hold
+        // others, and the wild card waits for it.
+        var season = Album.SeasonName;
+        Listen(AlbumMsg.Changed, () =>
+        {
+            if (Album.SeasonName == season) SetShowMyCard(toggle.IsOn);
+            else ForceClose();
+        });
         OfferOthers();
         if (choiceCardCount == 0) Listen(EventManager.UpdateInboxMsg, TakeUpNew);
         Node.OnTap(Exchange, RequestExchangeWildCard);

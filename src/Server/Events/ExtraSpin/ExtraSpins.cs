@@ -19,11 +19,12 @@ public sealed class ExtraSpins() : Feature(Name)
     /// <summary>Whether the order that is opened or booked just now is such a spin.</summary>
     internal static bool IsOne(Call call) => call.Text("deal") == Name || call.Reply.ContainsKey(Name);
 
-    /// <summary>A spin that is booked late keeps the coins that it multiplies, and its sale.</summary>
+    /// <summary>However late it is ordered or booked, a spin keeps the coins that it multiplies, and its sale.</summary>
     public override void OnOrder(Call call, Product product, Dict promise)
     {
         if (call.Text("deal") != Name) return;
-        (promise[Name], promise[Sale]) = (First(call, product), ShopPromotions.IsOn(call, Sale));
+        (promise[Name], promise[Sale]) =
+            (First(call, product), DictionaryUtil.GetBoolByKey(call.Player.Part(Name), Sale));
     }
 
     public override void OnPurchase(Call call, Product product)
@@ -32,7 +33,10 @@ public sealed class ExtraSpins() : Feature(Name)
             .Any(package => DictionaryUtil.GetDictStringByKey(package, "Sku") == product.Sku
                 && DictionaryUtil.GetBoolByKey(package, Name));
         if (marked == true && !call.Reply.ContainsKey(Name))
-            call.Player.State[Name] = new Dict { [product.Sku] = Purchases.BookedCoins(call) };
+            call.Player.State[Name] = new Dict
+            {
+                [product.Sku] = Purchases.BookedCoins(call), [Sale] = ShopPromotions.IsOn(call, Sale),
+            };
         else call.Player.State.Remove(Name);
     }
 

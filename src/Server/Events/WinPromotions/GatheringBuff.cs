@@ -81,7 +81,9 @@ public abstract class GatheringBuff(string key, string coinsKey, string payout) 
 
     protected override void Settle(Call call)
     {
-        if (Number(call, End) > call.Now || PaysAfterRound && call.World.Calendar.RoundOf(Key, call.Now) != null) return;
+        // A round that began after the buff's end is another promotion.
+        if (Number(call, End) > call.Now
+            || PaysAfterRound && call.World.Calendar.RoundOf(Key, call.Now)?.Start <= Number(call, End)) return;
         if (Number(call, coinsKey) is > 0 and var coins)
             ServerEvents.Add(call, $"{Key}{call.NextNumber()}", new()
             {
