@@ -19,7 +19,12 @@ public sealed class BrixaLottoItem : PlayAnimatorMono
             PlayAnimation("rise");
         });
         OnInitReward();
-        if (BrixaLotto.Board.Jackpot(index) != null) OnInitJackpot();
+        if (BrixaLotto.Board.Jackpot(index) != null)
+        {
+            OnInitJackpot();
+            // A pack that is bought over the board may bring a VIP level, and with it higher ones.
+            Listen("VIPLevelUpMag", OnInitJackpot);
+        }
         OnInitStatus();
     }
 

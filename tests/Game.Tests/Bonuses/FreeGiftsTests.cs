@@ -355,4 +355,18 @@ public sealed class FreeGiftsTests
         var told = game.Number("DailyItem1/Coins");
         Assert.Equal(told, HourlyStory.Gain(game, () => game.Click("DailyBonusDialog/Ledge/BtnAccept")));
     });
+
+    /// <summary>A tap on the coins above it leads to the shop, and a pack may bring a VIP level.</summary>
+    [Fact]
+    public void The_daily_bonus_shows_what_a_new_VIP_level_makes_of_it() => PlayedGame.Run(Sam, static game =>
+    {
+        game.CloseDialogs();
+        game.Click("BtnDailyBonus");
+        game.Click("DailyBonusDialog/Top/Coins");
+        game.Pay("Credits1/BuyBtn");
+        game.Meet("VipLevelUpDialog");
+        game.Meet("DailyBonusDialog");
+        Assert.Equal(game.Number("DailyItem1/Coins"),
+            HourlyStory.Gain(game, () => game.Click("DailyBonusDialog/Ledge/BtnAccept")));
+    });
 }

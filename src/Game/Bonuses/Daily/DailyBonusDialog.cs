@@ -51,6 +51,8 @@ public sealed class DailyBonusDialog : UIDialog
         var current = Panel.Get<DailyItem>($"DailyItem{today}")!;
         Accept.Clicked.Add(() => Collect(current));
         FindButtonAndSetOnClick(current.Node, "NormalPanel", () => Collect(current));
+        // The shop opens over it, by a tap on the coins.
+        Listen("VIPLevelUpMag", current.RefreshVipAward);
     }
 
     protected override void Started()

@@ -10,7 +10,10 @@ namespace Game.Bonuses.Daily;
 public sealed class DailyItem : Component
 {
     Dict _row = [];
-    bool _raises, _raised;
+    bool _raises;
+
+    /// <summary>What has raised today's coins.</summary>
+    float _factor = 1;
 
     public List<AwardNode> Awards => AwardNodeManager.RewardObjectListToAwardNode(mRewardList, sort: false);
 
@@ -60,19 +63,18 @@ public sealed class DailyItem : Component
     IEnumerator RefreshVipUI()
     {
         yield return Wait.Seconds(0.7f);
-        if (_raised) yield break;
+        if (_factor > 1) yield break;
         yield return BonusViews.FlyFactor(Node.Find("NormalPanel/Vip"), Node.Find("Coins"),
             Utilities.TestPercentString(VipFactor));
         RefreshVipAward();
     }
 
-    /// <summary>The VIP level raises today's coins, once.</summary>
+    /// <summary>The VIP level raises today's coins; a new level raises them further.</summary>
     public void RefreshVipAward()
     {
-        if (_raised) return;
-        _raised = true;
         FindSceneObjectAndSetActive(Node, "NormalPanel/Vip", false);
-        Raise("HCoins", VipFactor);
+        Raise("HCoins", VipFactor / _factor);
+        _factor = VipFactor;
         ShowAwards();
     }
 

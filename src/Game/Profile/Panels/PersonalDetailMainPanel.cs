@@ -22,6 +22,13 @@ public sealed class PersonalDetailMainPanel : Component
         Listen<long>(UserProfile.CoinsShownMsg, _ => ShowRiches());
         Listen<long>(UserProfile.GemsShownMsg, _ => ShowRiches());
         Listen(PersonalDetailManager.RefreshNameMsg, RefreshPlayerName);
+        Listen("VIPLevelUpMag", ShowVip);
+        Node.OnTap("DetailPanel/Vip", () =>
+        {
+            DialogManager.OpenAtOnce<VipMoreInfoDialog>(new QMAction().SetOwnerName(Node.Name).SetOwner(this));
+            AudioEntity.Instance.PlayClickEffect();
+            ThirdPartyTraceManager.Instance.LOBBY_ICON_Trace(Node.Name);
+        });
         ShowVip();
         ShowWinnerClub();
         RefreshPlayerName();
@@ -54,12 +61,6 @@ public sealed class PersonalDetailMainPanel : Component
         Node.Write("DetailPanel/Vip/Text", name.ToUpperInvariant());
         MonoFun.FindImageAndSetTexture(Node, "DetailPanel/Vip/Icon", TypeUtil.VipLevelIconByName(name));
         Node.Switch("DetailPanel/Vip/BoosterPanel", vip.HasVipBooster && Slots.Runtime.SlotController.Current == null);
-        Node.OnTap("DetailPanel/Vip", () =>
-        {
-            DialogManager.OpenAtOnce<VipMoreInfoDialog>(new QMAction().SetOwnerName(Node.Name).SetOwner(this));
-            AudioEntity.Instance.PlayClickEffect();
-            ThirdPartyTraceManager.Instance.LOBBY_ICON_Trace(Node.Name);
-        });
     }
 
     void ShowWinnerClub()
