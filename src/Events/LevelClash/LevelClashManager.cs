@@ -89,7 +89,6 @@ public sealed class LevelClashManager : Manager
         levelClashGameData = LevelClashGame.Read(DictionaryUtil.GetObject(reply, Key));
         ParseLevelClash(reply);
         IsFirstOpenTarget = levelClash?.IsVaildTime() != true;
-        if (IsDoing) CreatePopup(Popups, "LevelClashTargetEvent");
         if (levelClashGameData != null) CreatePopup(Popups);
     }
 

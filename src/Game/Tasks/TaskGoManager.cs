@@ -2,7 +2,6 @@ using System.Collections.Concurrent;
 using Game.Actions;
 using Game.Dialogs;
 using Game.Features.Kit;
-using Game.Slots.Data;
 using Game.Slots.Runtime;
 
 namespace Game.Tasks;
@@ -69,7 +68,7 @@ public sealed class TaskGoManager
     public void GoToScene(string? machineName)
     {
         if (string.IsNullOrEmpty(machineName)) return;
-        if (!InLobby && DataConfigManager.GetInstance().LasPlayedMachineConfigName() == machineName)
+        if (PlayContext.Current.Machine == machineName)
         {
             SlotController.Current?.Stay();
             return;

@@ -15,4 +15,9 @@ public sealed class ClashBadgeTests
             game.Restart();
             Assert.Equal(text, game.Text("LevelClashBuffPanel/Animation"));
         });
+
+    [Fact]
+    public void An_arrival_invites_to_the_goal() => PlayedGame.Run(
+        Seat.Seasoned with { Level = 22, Greeted = true, Prepare = Seat.Welcomed, Events = ["LevelClash"] },
+        static game => game.Meet("LevelClashTargetDialog"));
 }

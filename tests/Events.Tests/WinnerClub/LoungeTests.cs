@@ -3,6 +3,7 @@ using Engine.Input;
 using Events.WinnerClub;
 using Game.Core;
 using Game.Features;
+using Game.Tasks;
 
 namespace Events.Tests.WinnerClub;
 
@@ -73,5 +74,18 @@ public sealed class LoungeTests
             game.Input.Click("LoadPanel/BtnLobby");
             game.Until(() => game.Scene == "Lobby" && game.Dialogs.Count == 0);
             game.EnterClub();
+        });
+
+    [Fact]
+    public void A_task_leads_from_a_club_machine_back_to_the_one_played_before() =>
+        PlayedGame.Run(Seat.Seasoned with { Events = ["WinnerClub"] }, static game =>
+        {
+            game.Server.Setup.Give(game.Uid, "WinnerClub", 1);
+            game.Restart();
+            game.Enter("OrchardRiot");
+            game.GoToLobby();
+            game.EnterClub();
+            TaskGoManager.Instance.GoToScene("OrchardRiot");
+            game.Until(() => game.Scene == "OrchardRiot");
         });
 }

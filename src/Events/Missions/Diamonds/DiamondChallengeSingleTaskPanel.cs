@@ -1,5 +1,3 @@
-using Game.Slots.Data;
-
 namespace Events.Missions.Diamonds;
 
 /// <summary>This machine's diamond task beside the reels, or why there is none.</summary>
@@ -7,8 +5,7 @@ public sealed class DiamondChallengeSingleTaskPanel : SingleTaskPanel
 {
     static MissionDiamondChallengeManager Manager => MissionDiamondChallengeManager.Instance;
 
-    public static BaseTask? mCurrentTask =>
-        Manager.GetSingleTaskByMachineName(DataConfigManager.GetInstance().LasPlayedMachineConfigName());
+    public static BaseTask? mCurrentTask => Manager.GetSingleTaskByMachineName(PlayContext.Current.Machine);
 
     /// <summary>A season is on, whether or not the player has its level.</summary>
     public static bool Runs => Manager.IsUnlock || Manager.CheckLimitLevel();

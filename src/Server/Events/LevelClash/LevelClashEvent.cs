@@ -43,6 +43,10 @@ public sealed class LevelClashEvent() : Feature("LevelClash")
         if (Games(call) is [Dict game, ..]) call.Reply[Key] = game;
     }
 
+    /// <summary>To the goal; a prize that waits comes by itself.</summary>
+    protected internal override bool Invites(Call call) =>
+        goal.All(call).Exists(static task => task.Status == TaskState.Doing);
+
     /// <summary>After the tasks have counted: the level that opens the event isn't the first of its goal.</summary>
     public override void OnSpin(Call call, Spin spin) =>
         call.AtEnd(() => FeatureTable.Guarded(call, this, _ => Renew(call)));
