@@ -1,7 +1,7 @@
 
 namespace Events.Cooking;
 
-/// <summary>One band of places with its prizes. A place reaches its own band and all below it.</summary>
+/// <summary>One band of places with its prizes. A place reaches its own band and all below it; 0 is none.</summary>
 public sealed class CookingMasterChooseRankRewardItem : Component
 {
     const int Bands = 7;
@@ -14,7 +14,7 @@ public sealed class CookingMasterChooseRankRewardItem : Component
     {
         Node.ActiveSelf = CookingAwards.Places(rankDict) != null;
         if (CookingAwards.Places(rankDict) is not var (first, last)) return;
-        var reached = last >= myRank;
+        var reached = myRank > 0 && last >= myRank;
         Node.Write("RankItem/Text", $"TOP {last}");
         Node.Switch("RankItem/BG", reached);
         Node.Switch("Reach", reached);

@@ -20,7 +20,8 @@ public sealed class LobbyCarouselAdsMgr
         EventTable.Created.Add(50, "carousel ads", static e => Instance.AddCarouselAdEvent(e));
         ActivityTable.Event.Add(10, "carousel ads",
             static e => Instance.AddBundleAds(e.Event!, e.Entry, e.Node.GetAdBundle()));
-        ActivityTable.Ended.Add(10, "carousel ads", static type => Instance.RemoveCarouselAdEventList(type));
+        // Its banners have ended with it. By a part of their key those of another activity would go too.
+        ActivityTable.Ended.Add(10, "carousel ads", static type => Stage.Current.Bus.Send(RefreshCarouseAd, type));
     }
 
     public void OnSignupResponse() => mCarouselAdItemList.Clear();

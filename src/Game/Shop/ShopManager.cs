@@ -65,11 +65,10 @@ public sealed partial class ShopManager
             TitlePath = $"{bundle}/{screen}" });
     }
 
-    /// <summary>Titles go when their key contains this one, goods and coins only when it is theirs.</summary>
     public void RemoveShopEvent(string key)
     {
         if (key == "") return;
-        shopBgItems.RemoveAll(item => item.Key.Contains(key, StringComparison.Ordinal));
+        shopBgItems.RemoveAll(item => item.Key == key);
         shopRewards.Remove(key);
         upTos.Remove(key);
     }

@@ -232,6 +232,14 @@ public sealed class CookingTests
         Assert.Contains(nameof(CookingMasterChooseRewardSettlementDialog), game.Met);
     });
 
+    [Fact]
+    public void Who_has_no_place_yet_reaches_no_prize() => PlayedGame.Run(Player, static game =>
+    {
+        Kitchen.Open<CookingMasterChooseRewardDialog>(static dialog => dialog.OnCheckSettlementReward());
+        game.Meet<CookingMasterChooseRewardDialog>();
+        Assert.False(game.Shows("Band7/Reach"));
+    });
+
     /// <summary>A second later the bistro offers them by itself.</summary>
     [Fact]
     public void Who_taps_a_basket_at_once_without_bells_is_offered_the_boosters_once() => PlayedGame.Run(Player, game =>

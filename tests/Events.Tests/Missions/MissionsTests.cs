@@ -104,6 +104,22 @@ public sealed class MissionsTests
         }
     }
 
+    [Theory]
+    [InlineData("BtnJumpNowLimitLv")]
+    [InlineData("Ledge/DailyMission")]
+    public void A_prizes_tip_goes_with_the_prize(string button) => PlayedGame.Run(With(), game =>
+    {
+        game.CloseDialogs();
+        game.OpenTab("MissionPass");
+        game.Click(game.Find("MissionPassPanel/List").Get<Engine.Controls.ListView>()!.Rows[0].Node.Find("Free")!);
+        game.Wait(1);
+        var tip = game.Find("Tip").Get<MissionPassLvAwardTipPanel>()!;
+        Assert.True(tip.isOpening);
+        game.Click(button);
+        game.Wait(1);
+        Assert.False(tip.isOpening);
+    });
+
     [Fact]
     public void Levels_fill_the_bar_when_no_dialog_hides_it()
     {

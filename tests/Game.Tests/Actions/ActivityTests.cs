@@ -31,15 +31,16 @@ public class ActivityTests : GameFixture
         Assert.True(activities.GetCheckLevel("Sale"));
         var ad = Assert.Single(Ads.GetCarouselAdItemByAdPos(2));
         Assert.Equal(("SaleAd_gold", "SaleAd_gold/Big"), (ad.BundleName, ad.AssetBundlePath));
+        EventManager.Instance.CreateQMEvent(Parse("{'Para': {'carouselAd': {'Key': 'SaleOfGems', 'Position': 4}}}"));
 
         Begin(Now + 5000);
         activities.InitConfig();
         Stage.Advance(2);
         Assert.False(activities.ActivityCheck("Sale"));
         Assert.Equal(["Sale"], ended);
-        Assert.Empty(Ads.GetLobbyScrollRectAdUnitList());
         Stage.Advance(5);
         Assert.Equal(["Sale", "Sale"], ended);
+        Assert.Equal([4], Ads.GetLobbyScrollRectAdUnitList());
         Assert.Empty(Errors);
     }
 

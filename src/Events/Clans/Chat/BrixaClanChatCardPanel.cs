@@ -18,8 +18,10 @@ public sealed class BrixaClanChatCardPanel : Component
 
     void Draw()
     {
-        Node.Switch("Lock", !Clan.IsCanRequestGift());
-        if (Clan.IsCanRequestGift()) Node.Write("Text", "CARDS");
+        var may = Clan.IsCanRequestGift();
+        Node.Switch("Lock", !may);
+        Node.Write("Lead", may ? "Ask for" : "Ask again in");
+        if (may) Node.Write("Text", "CARDS");
         else CountdownText.Start(Node, "Text", Clan.GetMateRequestGiftTime(), Draw);
     }
 }

@@ -29,6 +29,8 @@ public sealed class HourlyAwardMachinePanel : HourlyEntry
 
     void OnProgress(bool stepDone)
     {
+        // The day has ended.
+        if (Centre.mNowMultiplier < _multiplier) ShowMultiplier();
         if (!stepDone || Centre.mNowMultiplier == _multiplier)
         {
             mSlider.SetValueSmooth(Centre.mNowMultiplierSlider);
