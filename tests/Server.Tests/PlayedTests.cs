@@ -199,11 +199,12 @@ public sealed class PlayedTests : ClientFixture
         Assert.True(Push(Fault.Garble));
         Assert.True(Push(Fault.None));
         Assert.True(Push(Fault.Cut));
-        Assert.True(client.Until(() => heard.All[^1] == "disconnected"));
+        // On a busy computer the next connection may be there already.
+        Assert.True(client.Until(() => heard.All.Contains("disconnected")));
         Assert.True(Listens());
         Assert.True(Push(Fault.None));
         _server.Restart();
-        Assert.True(client.Until(() => heard.All[^1] == "disconnected"));
+        Assert.True(client.Until(() => heard.All.Count("disconnected".Equals) == 2));
         Assert.True(Listens());
         Assert.True(Push(Fault.None));
         Assert.Equal(["connected", "1", "2", "3", "5", "disconnected", "connected", "7", "disconnected", "connected",
