@@ -121,7 +121,8 @@ public sealed partial class BingoGameManager
         yield return Rewards.RunPoint("BingoGameLevelEnd");
         // Some levels' prizes hold cards.
         yield return Rewards.RunPoint(BrixaCardGameManager.PackPoint);
-        if (!IsPlaying) yield break;
+        // He may have opened the list himself meanwhile.
+        if (!IsPlaying || DialogManager.IsOpen<BingoGameLevelAwardDialog>()) yield break;
         // A frame after the list has closed, when its turn has ended too.
         OpenLevels(_ => Later.After(Clock.Step, CheckShowDashDialog));
     }

@@ -17,16 +17,18 @@ public sealed class BingoGameWildPanel : PlayAnimatorMono
         start.Clicked.Add(Arm);
         if (Bingo.mWildBallEvent is { } wild)
             CountdownText.Start(Node, "Animation/ExpireText", wild.EndDateTime, () => PlayAnimation("hide"));
+        // Like the play button it is off until the call has been shown.
+        Listen<int>(BingoMsg.Called, _ => PlayAnimation(Bingo.ShowWildBallUI ? "disable" : "hide"));
+        Listen<bool>(BingoMsg.StepEnded, switched =>
+        {
+            if (!switched) Refresh();
+        });
         Listen<int>(BingoMsg.WildUsed, number =>
         {
             mBingoGameWildTipPanel.OnCloseAniTipButtonClick();
-            if (number == 0 || !Bingo.mSwitchCard) AddDelayAction(1, Refresh);
+            if (number == 0) AddDelayAction(1, Refresh);
         });
-        Listen(BingoMsg.CardFinished, () =>
-        {
-            if (Bingo.ShowWildBallUI) AddDelayAction(1, () => PlayAnimation("disable"));
-            AddDelayAction(4.7f, Refresh);
-        });
+        Listen(BingoMsg.CardFinished, () => AddDelayAction(4.7f, Refresh));
     }
 
     void Refresh() => PlayAnimation(Bingo.ShowWildBallUI ? "idle" : "hide");

@@ -70,6 +70,18 @@ public sealed class BingoTests
         Assert.True(game.Find("BingoGameMainPanelDialog").GetBelow<BingoGameWildTipPanel>()!.open);
     });
 
+    [Fact]
+    public void The_wild_ball_looks_off_while_a_call_is_shown() => PlayedGame.Run(Player, static game =>
+    {
+        Bingo.OpenIndieGameMainPanelDialog();
+        game.Meet<BingoGameMainPanelDialog>();
+        game.Click("Ledge/BtnPlay");
+        var wild = game.Find("WildPanel").Get<BingoGameWildPanel>()!;
+        Assert.Equal((true, "disable"), (Bingo.IsRequesting, wild.currentAniTrigger));
+        game.Until(() => !Bingo.IsRequesting);
+        Assert.Equal("idle", wild.currentAniTrigger);
+    });
+
     /// <summary>After the last level comes the round's prize too.</summary>
     [Theory]
     [InlineData(1, 1, 2, Fault.None)]
@@ -125,6 +137,28 @@ public sealed class BingoTests
         game.CloseDialogs();
         Assert.DoesNotContain("PlayedOutDialog", game.Met);
     }
+
+    [Fact]
+    public void A_list_of_levels_that_is_open_at_a_levels_end_doesnt_open_again() => PlayedGame.Run(Player, game =>
+    {
+        game.Server.Setup.Change(game.Uid, static call =>
+        {
+            var card = FeatureTable.Get<BingoEvent>().StateOf(call)!.Card;
+            (card.Called, card.Chests) = (card.Numbers[..4], []);
+        });
+        game.Restart();
+        Bingo.OpenIndieGameMainPanelDialog();
+        game.Meet<BingoGameMainPanelDialog>();
+        game.Click("WildPanel/Animation/BtnStart");
+        game.Click("Cell_4/Animation/Button");
+        game.Click("TopPanel/BtnBack");
+        game.Until(() => game.Shows("BingoGameLevelSwitchDialog"));
+        game.Click("BingoGameLevelSwitchDialog/ContentPanel/BtnAccept");
+        game.Until(() => !Bingo.IsRequesting);
+        game.Click("Level_2/CommonPanel_1/BtnPlay");
+        game.Wait(1);
+        Assert.IsType<BingoGameMainPanelDialog>(Assert.Single(game.Dialogs));
+    });
 
     [Fact]
     public void The_smallest_pack_brings_a_wild_ball_too() => PlayedGame.Run(Player, game =>
