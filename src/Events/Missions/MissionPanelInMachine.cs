@@ -51,12 +51,15 @@ public sealed class MissionPanelInMachine : SlotLeftPanelBase
         RefreshButtonUI();
     }
 
-    /// <summary>A diamond task that is new here is described, as soon as no window covers the panel.</summary>
+    /// <summary>
+    /// A diamond task that is new here is described, as soon as no window covers the panel. One that waits to be
+    /// collected shows again after a daily mission.
+    /// </summary>
     void OnSwitchMissionTaskMsg()
     {
         if (ShowingUIDialog.IsShowing || DiamondTask?.token == _described)
         {
-            RefreshButtonUI();
+            Turn(_showsDiamond || DiamondTask?.IsTaskCollect() == true);
             return;
         }
         _described = DiamondTask?.token;

@@ -62,10 +62,10 @@ static class MissionViews
         turn => node.Scale = new(1 + 0.3f * MathF.Sin(turn)), owner: node);
 
     /// <summary>Scrolls until an entry stands at the view's start, unless the player takes hold of the list.</summary>
-    public static void Glide(this ListView list, int index, float seconds, Action? arrived = null)
+    public static Motion Glide(this ListView list, int index, float seconds, Action? arrived = null)
     {
         var (from, held) = (list.Offset, false);
-        Engine.Animation.Tween.Run(0f, 1f, seconds, time =>
+        return Engine.Animation.Tween.Run(0f, 1f, seconds, time =>
         {
             // Asked each time: rows get their true size only when they come into sight.
             var to = list.StartOf(index);

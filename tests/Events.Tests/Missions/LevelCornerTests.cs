@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Objects;
 using Events.Missions;
+using Events.Missions.Diamonds;
 using Game.Account;
 using Game.Core;
 using Game.Features.Entry;
@@ -58,6 +59,22 @@ public sealed class LevelCornerTests
                     read[tip.Node.Name] = read.GetValueOrDefault(tip.Node.Name) + 1;
             Assert.Equal(2, read.Count);
             Assert.All(read.Values, static frames => Assert.InRange(frames, 55, 400));
+        });
+
+    /// <summary>No spin counts for the next diamond task before, and the panel has turned to the mission.</summary>
+    [Fact]
+    public void Diamonds_that_are_ready_show_again_after_a_mission() => PlayedGame.Run(
+        Seat.Seasoned with { Level = 30, Events = ["DailyMission", "MissionPass", "DiamondChallenge"] }, static game =>
+        {
+            var task = MissionDiamondChallengeManager.Instance.GetSingleTaskByIndex(0)!;
+            game.Enter(task.machineName);
+            game.Server.Setup.Change(game.Uid, call =>
+                new TaskList("MissionChallenge").Find(call, task.token)!.Value.Data["currentx"] = task.targetx - 1);
+            game.NearlyFinishMission();
+            game.StartSpin();
+            game.Until(() => game.Shows(MissionPlay.Window));
+            game.Until(() => !game.Shows(MissionPlay.Window));
+            Assert.Equal("Collect", game.Text("Panel/Diamond/Slider/Text"));
         });
 
     /// <summary>

@@ -1,3 +1,4 @@
+using Engine.Input;
 using Engine.Objects;
 using Events.Missions;
 using Events.Missions.Daily;
@@ -57,6 +58,21 @@ public sealed class MissionsTests
         game.Settle();
         Assert.Empty(today.Intersect(Missions()));
         Assert.False(DailyMissionManager.Instance.IsUpdateStatus);
+    });
+
+    /// <summary>The track still runs to the player's level when he taps its grand prize.</summary>
+    [Fact]
+    public void An_early_tap_leads_to_the_tracks_end_for_good() => PlayedGame.Run(With(), static game =>
+    {
+        game.Server.Setup.Give(game.Uid, "MissionStar", 900);
+        game.Restart();
+        game.CloseDialogs();
+        game.Click("MissionButton");
+        game.Find("MissionPassPanel");
+        game.Wait(0.5);
+        game.Input.Click("MissionPassPanel/Prize/Plate");
+        game.Wait(3);
+        Assert.NotNull(game.Find("MissionPassPanel/List").Get<Engine.Controls.ListView>()!.RowAt(49));
     });
 
     [Fact]

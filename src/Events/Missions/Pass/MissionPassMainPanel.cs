@@ -4,6 +4,7 @@ namespace Events.Missions.Pass;
 public sealed class MissionPassMainPanel : MissionPanelBase
 {
     [Child("List")] ListView list = null!;
+    Motion? _toPlayer;
 
     static MissionPassManager Pass => MissionPassManager.Instance;
 
@@ -63,13 +64,18 @@ public sealed class MissionPassMainPanel : MissionPanelBase
                 : grand.Where(Rewards.IsCoins).Sum(static award => award.GetCount())));
     }
 
-    void mLoopListViewJump(int lv) => list.Lead(lv - 2, 0.5f);
+    void mLoopListViewJump(int lv)
+    {
+        // Else it would take the list back.
+        _toPlayer?.Finish();
+        list.Lead(lv - 2, 0.5f);
+    }
 
     void JumpToCurrentChallengeLv()
     {
         if (!IsPanelShowing) return;
         var lv = Pass.GetCurrentChallengeLevel();
-        list.Glide(lv - 2, Math.Clamp(lv * 0.0534f, 1.5f, 2), CheckPlayGuideProgress);
+        _toPlayer = list.Glide(lv - 2, Math.Clamp(lv * 0.0534f, 1.5f, 2), CheckPlayGuideProgress);
     }
 
     void CheckPlayGuideProgress()
