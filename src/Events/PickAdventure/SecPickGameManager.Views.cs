@@ -11,7 +11,9 @@ public sealed partial class SecPickGameManager
     public void OpenIndieGameLevelDialog(int order)
     {
         SecPickGameUnlockLevel = order;
-        OpenOnce(nameof(SecPickGameLevelDIalog), FormattableString.Invariant($"Level{order}"), null);
+        // Who leaves while the last eye still shows finds the award due on the track.
+        OpenOnce(nameof(SecPickGameLevelDIalog), FormattableString.Invariant($"Level{order}"),
+            () => CheckShowNodeAward());
     }
 
     public void OpenIndieGameLevelAwardDialog(Action? callBack = null) => Open("LevelAward", callBack);

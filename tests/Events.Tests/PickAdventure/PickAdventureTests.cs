@@ -218,6 +218,19 @@ public sealed class PickAdventureTests
         Assert.Equal("SecPickGameMainPanelDIalog", game.Dialogs[^1].Node.Name);
     });
 
+    [Fact]
+    public void Who_leaves_a_level_while_its_last_eye_still_shows_gets_the_award_on_the_track() => PlayedGame.Run(Player,
+        game =>
+    {
+        Change(game, static state => (state.Node, state.Picks) = (3, [2, 2, 2, 0]));
+        game.Restart();
+        game.Click("LobbySecPickGameButton");
+        game.Click("Level1/DoingPanel/BtnAccept");
+        game.Click("Item4/Animation/LockPanel/BtnPick");
+        game.Click("SecPickGameLevelDIalog/Top/BtnClose");
+        Assert.True(game.Within(10, () => game.Shows("SecPickGameLevelAwardDialog")));
+    });
+
     /// <summary>At 600 spins an hour and the usual bet, for one who never has a cat.</summary>
     [Fact]
     public void An_hour_a_day_finishes_the_round_in_its_week() => PlayedGame.Run(Player, game =>
