@@ -28,9 +28,10 @@ public sealed class WinnerBoosterPanel : BuffPendant
     protected override void Created()
     {
         base.Created();
-        Listen("LevelChangeMsg", () =>
+        Listen(SlotControllerConstants.TriggerMachineStatusSettlementMsg, () =>
         {
-            if (Boosters.Count > 0) BetweenSpins.Announce(OnOneSpinEndMsg);
+            if (Boosters.Count > 0)
+                BetweenSpins.Announce(OnOneSpinEndMsg, leaves: OneDayStatistics.GetInstance().GetShowTime(Main) > 0);
         });
         Listen(BuffDataManager.RefreshBuffMsg, ShowOrHide);
         ShowOrHide();

@@ -75,4 +75,31 @@ public sealed class BoosterTests
             game.Restart(days: 1);
         }
     });
+
+    /// <summary>The day's first has a dialog, which automatic spins don't wait for. Later ones need none.</summary>
+    [Fact]
+    public void Automatic_spins_bring_boosters_too() => PlayedGame.Run(
+        Seat.Seasoned with { Events = ["WinnerClub", "WinnerBooster"] }, static game =>
+        {
+            game.Server.Setup.Give(game.Uid, "WinnerClub", 3);
+            game.Restart();
+            game.Enter();
+            SpinIntoLevel();
+            game.Wait(30);
+            Assert.DoesNotContain(nameof(WinnerBoosterMainDialog), game.Met);
+            game.Machine.autoRun = false;
+            game.Meet<WinnerBoosterMainDialog>();
+            game.CloseDialogs();
+            SpinIntoLevel();
+            game.Until(() => WinnerBoosterPanel.Booster.Buff != null);
+            Assert.True(game.Machine.autoRun);
+
+            void SpinIntoLevel()
+            {
+                game.Server.Setup.Change(game.Uid,
+                    static call => call.Player.Exp = call.World.Levels.Exp(call.Player.Level) - 1);
+                game.StartSpin();
+                game.Machine.autoRun = true;
+            }
+        });
 }
