@@ -92,7 +92,8 @@ public static class PurchaseSteps
             if (purchased.Sku.CoinType != nameof(SkuType.CocktailTreat)) return;
             purchased.Add(-1, static step =>
             {
-                QMActionManager.getInstance().getAction("OpenCocktailTreatActivityDialog")?.doAction();
+                if (Activities.ActivityDataManager.Instance.ActivityCheck(nameof(SkuType.CocktailTreat)))
+                    QMActionManager.getInstance().getAction("OpenCocktailTreatActivityDialog")?.doAction();
                 step.onEnd();
             });
         });

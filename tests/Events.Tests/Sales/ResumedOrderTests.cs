@@ -32,6 +32,18 @@ public sealed class ResumedOrderTests
             if (then != "") Assert.Contains(then, game.Met);
         });
 
+    [Fact]
+    public void It_brings_back_no_sale_that_is_over() => PlayedGame.Run(
+        Seat.Seasoned with { Events = ["CocktailTreat"] }, static game =>
+        {
+            PaymentManager.BuyCoins(PaymentManager.GetInstance.getSku("CocktailTreat_9_99")!);
+            Charge(game);
+            game.Restart(days: 9, killed: true);
+            game.Meet("PurchaseSuccessDialog");
+            game.CloseDialogs();
+            Assert.DoesNotContain("CocktailTreatActivityDialog", game.Met);
+        });
+
     [Theory]
     [InlineData(0)]
     [InlineData(1)]

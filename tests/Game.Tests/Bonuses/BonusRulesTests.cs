@@ -81,16 +81,23 @@ public sealed class BonusRulesTests
     }
 
     [Fact]
-    public void A_power_wheel_that_is_bought_in_a_machine_turns_after_the_thanks()
+    public void A_power_wheel_that_is_bought_in_a_machine_turns_after_all_that_it_brings()
     {
         using var game = new PlayedGame(Seat.Newcomer with { Level = 38 });
-        game.Server.Setup.Change(game.Uid, static call => call.SetGroup("hourly", 5L));
+        game.Server.Setup.Change(game.Uid, static call =>
+        {
+            call.SetGroup("hourly", 5L);
+            call.Player.VipPoints = 900;
+        });
         game.Restart();
         game.Enter();
         game.Click("TopBar/BtnMenu");
         game.Click("QuickBonus/BtnAccept");
         HourlyStory.Buy(game, "PowerWheelSaleDialog/ContentPanel/BtnAccept");
         game.Click("PurchaseSuccessDialog/ContentPanel/BtnAccept");
+        game.Meet("VipLevelUpDialog");
+        Assert.DoesNotContain("HourlyWheelDialog", game.Met);
+        game.Click("VipLevelUpDialog/ContentPanel/BtnAccept");
         game.Click("HourlyWheelDialog/ContentPanel/BtnAccept");
     }
 

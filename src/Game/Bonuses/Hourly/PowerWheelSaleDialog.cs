@@ -41,10 +41,11 @@ public sealed class PowerWheelSaleDialog : TradeUIDialog
         base.Close();
     }
 
-    /// <summary>The wheel would cover the thanks for the purchase, which open as this closes.</summary>
+    /// <summary>The thanks for the purchase open as this closes, and may lead to more: all that comes first.</summary>
     static IEnumerator TurnWheel()
     {
-        yield return Wait.While(DialogManager.IsOpen<PurchaseSuccessDialog>);
+        yield return Wait.While(static () =>
+            DialogManager.Instance.Showing.Any(static dialog => dialog is not LobbyBottomAwardDialog));
         if (LobbyBottomAwardMgr.IsMegaWheelGameCollcet() || MidShufflePanel.isCollect)
             LobbyBottomAwardMgr.Instance.OpenHourlyDialog();
     }
