@@ -28,7 +28,8 @@ public sealed class LuckyVaultGameVaultPanelDialog : UIDialog
 
     public override void Close()
     {
-        if (!Vault.IsPicking) base.Close();
+        if (Vault.IsPicking) Vault.WhenFree(this, Close);
+        else base.Close();
     }
 
     LuckyVaultKey Key(int index) => Node.Get<LuckyVaultKey>($"ContentPanel/key_{index}")!;

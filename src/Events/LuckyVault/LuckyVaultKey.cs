@@ -8,10 +8,7 @@ public sealed class LuckyVaultKey : PlayAnimatorMono
     public void LuckyVaultKeyInit(int index, ELuckyVaultKey vault)
     {
         var cellar = LuckyVaultGameManager.Instance;
-        Node.OnTap("", () => cellar.WhenFree(Node.GetAbove<UIDialog>()!, () =>
-        {
-            if (cellar.IsToCollect(vault)) cellar.TestPickRequest(index, vault);
-        }));
+        Node.OnTap("", () => cellar.WhenFree(Node.GetAbove<UIDialog>()!, () => cellar.TestPickRequest(index, vault)));
         // No two at the same moment, between half a second and five.
         this.After(0.5f + index * 3 % LuckyVaultGameManager.Key_Max * 0.75f, () =>
         {

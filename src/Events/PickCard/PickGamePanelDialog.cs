@@ -39,10 +39,10 @@ public sealed class PickGamePanelDialog : ShowingUIDialog
         OfferToSpin("PickGameGoSpinDialog", 2);
     }
 
-    void Bind(string path, Action tapped) => Node.OnTap(path, () =>
+    void Bind(string path, Action tapped) => Node.OnTap(path, () => Board.WhenFree(this, () =>
     {
-        if (!_busy && !Board.IsRequesting) tapped();
-    });
+        if (!_busy) tapped();
+    }));
 
     void RefreshLevel()
     {
@@ -111,10 +111,10 @@ public sealed class PickGamePanelDialog : ShowingUIDialog
             card.AnchoredPosition = new((i % columns - (inRow - 1) / 2f) * 92 * scale,
                 ((rows - 1) / 2f - i / columns) * 104 * scale);
             card.Get<PickBtnPosNode>()!.PosNodeInit(place);
-            card.OnTap("", () => Board.WhenFree(this, () =>
+            Bind($"ContentPanel/PickNodePanel/{card.Name}", () =>
             {
-                if (!_busy && !level.picBtnList.Contains(place.Id)) Board.TestPick(place.Id);
-            }));
+                if (!level.picBtnList.Contains(place.Id)) Board.TestPick(place.Id);
+            });
         }
     }
 }

@@ -47,9 +47,8 @@ public sealed class ExtraSpins() : Feature(Name)
     {
         var promise = Purchases.Promise(call);
         if (DictionaryUtil.GetLongByKey(promise, Name, First(call, product)) is not (> 0 and var first)) return null;
-        var table = PackageAmounts.ExtraSpinMultipliers(
-            DictionaryUtil.GetBoolByKey(promise, Sale) || ShopPromotions.IsOn(call, Sale)
-                ? DictionaryUtil.GetListValue(call.World.Content.Section(Sale), "Node") : null);
+        var table = PackageAmounts.ExtraSpinMultipliers(DictionaryUtil.GetBoolByKey(promise, Sale)
+            ? DictionaryUtil.GetListValue(call.World.Content.Section(Sale), "Node") : null);
         var weights = DictionaryUtil.GetListValue(call.World.Content.Rules(Sale), "weights")!;
         var multiplier = Rewards.Draw(call, table.Index().ToList(),
             line => Utilities.CastValueDouble(weights[line.Index])).Item;
