@@ -1,3 +1,5 @@
+using Game.Slots.Runtime;
+
 namespace Events.RepeatWin;
 
 public sealed class RepeatWinPendantItem : BuffPendant
@@ -10,6 +12,12 @@ public sealed class RepeatWinPendantItem : BuffPendant
     {
         base.Created();
         Listen("OnRefreshRepeatWinStatusMsg", Refresh);
+        // The next run waits until this one is collected, so whoever stops automatic spins hears of it at once.
+        Listen(SlotControllerConstants.TriggerMachineStatusSettlementMsg, static () =>
+        {
+            var prize = DictionaryUtil.GetDictStringByKey(RepeatWinBuffItem.Current?.ExtraData, "event");
+            if (EventManager.Instance.GetSeverEventByID(prize) is { } due) BetweenSpins.Announce(due);
+        });
     }
 
     protected override void Fill(BuffItem buff)

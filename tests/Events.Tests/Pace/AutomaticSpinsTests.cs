@@ -2,6 +2,7 @@ using Events.DefendFarm;
 using Events.MachineQuest;
 using Events.Missions.Growth;
 using Events.QuestMap;
+using Events.RepeatWin;
 using Events.Tests.MachineQuest;
 using Events.Tests.QuestMap;
 using Events.Tournaments;
@@ -192,6 +193,25 @@ public sealed class AutomaticSpinsTests
         game.Machine.autoRun = false;
         game.Meet(dialog);
         Assert.Single(game.Met, dialog);
+    });
+
+    /// <summary>The next run begins when this one is collected.</summary>
+    [Fact]
+    public void A_repeat_win_that_they_have_filled_meets_who_stops_them() =>
+        PlayedGame.Run(Idler("RepeatWin"), static game =>
+    {
+        game.Enter("CloverKettle");
+        game.Buy("Shop_9_99");
+        game.CloseDialogs();
+        game.Server.Setup.Change(game.Uid, static call =>
+            call.Player.Part("RepeatWin")["currentCoins"] = (long)call.Player.Part("RepeatWin")["targetCoins"]! - 1);
+        game.StartSpin();
+        game.Machine.autoRun = true;
+        game.Until(static () => RepeatWinBuffItem.Current!.GetBuffStatus(), most: 600);
+        game.Wait(20);
+        Assert.DoesNotContain("RepeatWinRewardDialog", game.Met);
+        game.Machine.autoRun = false;
+        game.Meet("RepeatWinRewardDialog");
     });
 
     [Theory]
