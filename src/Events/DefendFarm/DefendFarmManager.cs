@@ -150,7 +150,7 @@ public sealed class DefendFarmManager : IndieGame_2021
         var wasDefending = IsDefending;
         IsDefending = mRound < Math.Min(Rounds, mAttackTime.Count);
         if (wasDefending || !IsDefending) return;
-        IsGuide = IsCanGuide;
+        (IsGuide, GuideIndex) = (IsCanGuide, 1);
         CheckPendant(QMConfig.Instant.GetDictionaryValue(Key) ?? []);
     }
 

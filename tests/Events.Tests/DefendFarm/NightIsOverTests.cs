@@ -76,6 +76,26 @@ public sealed class NightIsOverTests
             Assert.Contains("calls the saucer", Invitation(game));
         });
 
+    /// <summary>He stays at the reels past midnight, so it is still the same start of the game.</summary>
+    [Fact]
+    public void The_next_nights_guide_begins_with_its_first_page() => PlayedGame.Run(
+        Seat.Seasoned with
+        {
+            Level = 45, Events = ["DefendFarm"], Start = new(2030, 3, 4, 23, 20, 0, DateTimeKind.Utc),
+        },
+        static game =>
+        {
+            DefendFarmStory.Begin(game);
+            for (var page = 1; page <= 4; page++) game.Click("GuidePanel/BlackMask");
+            game.CloseDialogs();
+            game.Skip(TimeSpan.FromMinutes(41));
+            game.Meet<DefendFarmRechargeDialog>();
+            game.StartSpin();
+            game.Meet<DefendFarmMainDialog>();
+            game.Click("GuidePanel/BlackMask");
+            game.Until(() => game.Shows("GuidePanel/2/2"));
+        });
+
     /// <summary>A night takes half an hour, and none begins that would outlast the event.</summary>
     [Theory]
     [InlineData(40, true)]
