@@ -35,6 +35,8 @@ public sealed class DefendFarmPendantItem : BackLoadButton
         Listen(DefendFarmManager.DealMsg, RefresBoosterSpins);
         Listen(DefendFarmManager.RoundEndMsg, () => Run(OnTimeDown()));
         Listen("OnBetChange", RefreshBtnStatus);
+        // It may raise the least bet above the player's.
+        Listen("LevelChangeMsg", RefreshBtnStatus);
         Node.Write("Level", "BET UP");
         RefreshSliderProgress();
         RefreshRedPoint();

@@ -86,6 +86,17 @@ public sealed class DefendFarmTests
         Assert.InRange(game.Number("CoinsPanel/CoinsText") / (double)shop, 1.09, 1.11);
     });
 
+    [Fact]
+    public void Who_reaches_a_level_that_asks_for_a_higher_bet_is_told_so() =>
+        PlayedGame.Run(Farmer with { Level = 23 }, static game =>
+    {
+        DefendFarmStory.Begin(game);
+        game.CloseDialogs();
+        game.Server.Setup.Change(game.Uid, static call => call.Player.Exp = call.World.Levels.Exp(23) * 0.999);
+        game.SpinUntil(static () => UserProfile.Instance.lv == 24);
+        game.Until(() => game.Find("BetTipsPanel").Get<Game.UI.Tips.CommonAniTipPanel>()!.isOpening);
+    });
+
     /// <summary>As many spins as fit into them, at the lowest bet that counts.</summary>
     [Fact]
     public void Five_minutes_of_play_save_a_part_of_the_herd() => PlayedGame.Run(Farmer, static game =>
