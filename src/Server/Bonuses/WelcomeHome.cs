@@ -74,10 +74,13 @@ public sealed class WelcomeHome() : Feature(Name)
     private static int Today(Call call) =>
         (int)(Length(call) - (End(call) - TimeMark.DayStart(call.Now)) / TimeMark.Day);
 
-    /// <summary>The record of the running week, which the reply then carries.</summary>
+    /// <summary>
+    /// The week's record, which the reply then carries. It stays until the next day has begun: the last gift may have
+    /// been opened before midnight.
+    /// </summary>
     private static Dict? Data(Call call)
     {
-        if (!Runs(call) || ActivityRecords.Data(call, Name) is not { } data) return null;
+        if (ActivityRecords.Data(call, Name) is not { } data) return null;
         ActivityRecords.Set(call, Name, 0, End(call), data);
         return data;
     }
