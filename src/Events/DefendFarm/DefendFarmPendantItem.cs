@@ -70,6 +70,8 @@ public sealed class DefendFarmPendantItem : BackLoadButton
             mWarnTipPanel.OnCloseAniTipButtonClick();
             RefreshBtnStatus();
         }
+        // The bet stands while the reels turn.
+        else mLockTipPanel.OnOpenAniTipButtonClick();
     }
 
     void RefreshSliderProgress(Action? endBack = null)

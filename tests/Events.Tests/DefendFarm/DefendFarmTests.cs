@@ -94,7 +94,12 @@ public sealed class DefendFarmTests
         game.CloseDialogs();
         game.Server.Setup.Change(game.Uid, static call => call.Player.Exp = call.World.Levels.Exp(23) * 0.999);
         game.SpinUntil(static () => UserProfile.Instance.lv == 24);
-        game.Until(() => game.Find("BetTipsPanel").Get<Game.UI.Tips.CommonAniTipPanel>()!.isOpening);
+        var tip = game.Find("BetTipsPanel").Get<Game.UI.Tips.CommonAniTipPanel>()!;
+        game.Until(() => tip.isOpening);
+        game.Until(() => !tip.isOpening);
+        game.StartSpin();
+        game.Click("DefendFarmPendantItem");
+        game.Until(() => tip.isOpening, most: 2);
     });
 
     /// <summary>As many spins as fit into them, at the lowest bet that counts.</summary>
