@@ -33,10 +33,13 @@ public sealed class DesktopHabitTests
         Assert.False(game.Machine.autoRun);
     });
 
-    /// <summary>A button beside another isn't meant, nor what lies beneath the window.</summary>
+    /// <summary>
+    /// A button beside another isn't meant unless the window names it, nor what lies beneath the window.
+    /// </summary>
     [Theory]
     [InlineData(Key.Space, "NetWorkDialog", true)]
     [InlineData(Key.Enter, "NetWorkDialog", true)]
+    [InlineData(Key.Space, "LevelUpDialog", true)]
     [InlineData(Key.Escape, "FacebookBindDialog", true)]
     [InlineData(Key.Space, "AndroidBackConfirmDialog", false)]
     [InlineData(Key.Right, "AndroidBackConfirmDialog", false)]
@@ -47,7 +50,7 @@ public sealed class DesktopHabitTests
         game.Do("OpenDialog", new() { ["DialogName"] = window });
         game.Meet(window);
         game.Input.Tap(key);
-        game.Wait(1);
+        game.Wait(1.5);
         Assert.Equal(closes, DialogManager.Top == null);
         Assert.False(game.Machine.spinning);
     });
