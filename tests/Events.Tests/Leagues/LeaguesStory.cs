@@ -95,6 +95,7 @@ public sealed class LeaguesStory : StoryTest
         game.Click("BrixaLeaguesSettlementDialog/ContentPanel/BtnAccept");
         game.Until(() => game.Shows("Ledge/BtnNext"));
         game.Meet<BrixaLeaguesProcessDialog>();
+        Assert.Equal(["BtnNext"], game.Offered().Select(static button => button.Name));
         game.Click("Ledge/BtnNext");
         game.Wait(2.5);
         game.Meet<BrixaLeaguesLevelDialog>();
