@@ -74,6 +74,8 @@ public sealed class BrixaLeaguesLeaguePanel : Component
     void ShowTip(Node row)
     {
         if (tip == null || League.AwardOf(_shown[row].Rank) is not { } band) return;
+        // Rolling on, it would close the tip at once.
+        list.Velocity = default;
         var y = row.WorldPosition.Y;
         tip.ActiveSelf = !tip.ActiveSelf || Math.Abs(tip.WorldPosition.Y - y) > 1;
         tip.WorldPosition = tip.WorldPosition with { Y = y };
