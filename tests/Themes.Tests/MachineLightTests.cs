@@ -118,6 +118,20 @@ public sealed class MachineLightTests
         Assert.InRange(light.Fall, 0, 0.4f);
     });
 
+    [Theory]
+    [InlineData("DuvizerOzozuv")]
+    [InlineData("ZazevovEredir")]
+    public void Reels_that_show_no_win_at_another_bet_are_not_dark(string machine) =>
+        PlayedGame.Run(Seat.Seasoned, game =>
+        {
+            game.Enter(machine);
+            game.SpinFor(1, 4);
+            var veil = game.Machine.machineController.reelsAnimation.reelMask!;
+            Assert.True(veil.Active);
+            game.Click("BottomBar/BtnMore");
+            Assert.False(veil.Active);
+        });
+
     /// <summary>Watches how bright something is in each frame.</summary>
     sealed class Light
     {

@@ -14,7 +14,9 @@ public sealed class DuvizerOzozuvReelsAnimation : ReelsAnimation
     public override void OnBetChanged()
     {
         if (machineController == null) return;
-        if (awardLines.Count > 0 && playAwardbet == UserProfile.Instance.currentBetNumber)
+        var won = awardLines.Count > 0 && playAwardbet == UserProfile.Instance.currentBetNumber;
+        Spotlight(won);
+        if (won)
         {
             PlayAwardSymbolAnimation();
         }

@@ -42,8 +42,7 @@ public sealed class ZazevovEredirReelsAnimation : ReelsAnimation
     public override void OnBetChanged()
     {
         if (machineController == null) return;
-        EnableAllSymbol();
-        StopAllSymbolAnimation();
+        StopLines();
         Feature.OnInitElement();
     }
 
