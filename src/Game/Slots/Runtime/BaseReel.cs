@@ -162,9 +162,10 @@ public class BaseReel : Component
     public virtual void StartRunnig() { }
     public virtual bool ShouldStoppedByPreReel() => !ShouldStopAtOnce();
 
-    /// <summary>A reel after one on which a feature may be won waits for it.</summary>
+    /// <summary>A reel after one on which a feature may be won waits for it, until the player asks all to stop.</summary>
     public virtual bool ShouldStopAtOnce()
     {
+        if (machineController.fastStop) return true;
         var order = machineController.reelRunningSequence;
         for (var i = 0; i < IndexOfRunning; i++)
             if (order[i].NeedPlayAnticipationEffect()) return false;

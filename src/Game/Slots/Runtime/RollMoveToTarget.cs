@@ -17,9 +17,7 @@ public class RollMoveToTarget(ReelStateManager manager) : BaseReelState(manager)
     {
         subType = SubType.FindStartStopPoint;
         jumpToStoping = false;
-        // Whoever wants the reels to stop has had enough of the tension.
-        currentV = baseReel.NeedPlayAnticipationEffect() && !Machine.fastStop
-            ? gameConfigs.anticipationStopV : baseReel.GetStopV();
+        currentV = baseReel.NeedPlayAnticipationEffect() ? gameConfigs.anticipationStopV : baseReel.GetStopV();
         var start = baseReel.ResultStartIndex;
         // With blanks, a result whose middle is a symbol has half of one more before it.
         if (Machine.machineData.overlapHalfSymbol && baseReel.Result[(baseReel.Result.Count - 1) / 2] != -1)
@@ -30,6 +28,8 @@ public class RollMoveToTarget(ReelStateManager manager) : BaseReelState(manager)
 
     public override void Updata(float deltaTime)
     {
+        // Whoever wants the reels to stop has had enough of the tension.
+        if (Machine.fastStop) currentV = MathF.Max(currentV, baseReel.GetStopV());
         if (subType == SubType.FindStartStopPoint && jumpToStoping && baseReel.LocomotiveElement != null)
             PrepareFinalMove();
         if (subType == SubType.FinalMove) FinalMove(deltaTime);

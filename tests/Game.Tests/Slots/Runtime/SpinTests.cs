@@ -82,8 +82,9 @@ public sealed class SpinTests : MachineFixture
     [Fact]
     public void A_reel_that_may_bring_a_feature_holds_the_next_ones_back()
     {
+        const string Tense = "Basket Basket Plum Pear Grapes/Cherry Lemon Plum Grapes Pear/Lemon Plum Cherry Peach Melon";
         Open();
-        Draw(("Basket Basket Plum Pear Grapes/Cherry Lemon Plum Grapes Pear/Lemon Plum Cherry Peach Melon", null));
+        Draw((Tense, null), (Tense, null));
         Scene.DoSpin();
         Assert.Equal([false, false, true, true, true], Machine.Reels.Select(reel => reel.NeedPlayAnticipationEffect()));
         Until(() => Machine.Reels[1].isStop);
@@ -95,6 +96,15 @@ public sealed class SpinTests : MachineFixture
         Machine.gameConfigs.anticipationStopV = 1;
         Machine.fastStop = true;
         Assert.InRange(Until(() => Machine.Reels[4].isStop), 0, 0.4);
+
+        // Also if it is landing already, and the others don't wait for it any more.
+        Until(() => !State.spinning);
+        Scene.DoSpin();
+        Until(() => Machine.Reels[1].isStop);
+        Stage.Advance(2.6);
+        Machine.fastStop = true;
+        Assert.InRange(Until(() => Machine.Reels[2].isStop), 0.1, 0.4);
+        Assert.InRange(Until(() => Machine.AllReelIsStop()), 0, 0.3);
         Assert.Empty(Errors);
     }
 
