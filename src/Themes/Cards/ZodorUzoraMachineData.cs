@@ -100,7 +100,9 @@ public sealed class ZodorUzoraMachineData : MachineData
             record.cardBonus += Draw("IntCardBonusStack");
             return;
         }
-        var open = record.bingoCardMaps.FindAll(number => !record.bingoMaps.ContainsValue(number));
+        // The centre is free: there a number would be lost.
+        var open = record.bingoCardMaps.Where((number, cell) =>
+            cell != ZodorUzoraBallPanel.middleNum && !record.bingoMaps.ContainsValue(number)).ToList();
         new RandomStrip<int>(open).GetDifferentValuesAndDoAction(2, number =>
         {
             record.bingoBoosterMaps.Add(number);

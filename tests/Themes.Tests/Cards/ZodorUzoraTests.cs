@@ -34,6 +34,18 @@ public sealed class ZodorUzoraTests
     }
 
     [Fact]
+    public void A_booster_marks_no_number_under_the_star()
+    {
+        using var game = new Stored<ZodorUzoraMachineData>("zodor-uzora");
+        for (var spin = 0; spin < 5000; spin++)
+        {
+            var centre = game.Data.GetData().bingoCardMaps[ZodorUzoraBallPanel.middleNum];
+            game.Data.CreateData();
+            if (game.Data.IsBooster) Assert.DoesNotContain(centre, game.Data.GetData().bingoBoosterMaps);
+        }
+    }
+
+    [Fact]
     public void A_medal_counts_every_ball_in_view_though_only_the_first_is_called()
     {
         using var game = new Stored<ZodorUzoraMachineData>("zodor-uzora");
