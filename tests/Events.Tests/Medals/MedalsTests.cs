@@ -79,6 +79,25 @@ public sealed class MedalsTests
     });
 
     [Fact]
+    public void A_medal_is_shown_though_one_of_automatic_spins_still_waits() => PlayedGame.Run(Collector, static game =>
+    {
+        Set(new() { Current = 49, Target = 50 });
+        game.Enter("RadeDiz7_5Line");
+        game.Click("MedalPendantItem");
+        game.Machine.autoRun = true;
+        game.StartSpin();
+        game.Until(static () => UserProfile.Instance.spinCount > 3);
+        game.Machine.autoRun = false;
+        game.FinishSpin();
+        Set(new() { Times = [1], Targets = [50], Current = 39, Target = 40 });
+        game.SpinFor(0.1f, 20);
+        game.Meet("MedalCollectDialog");
+
+        void Set(MedalShelf shelf) => game.Server.Setup.Change(game.Uid, call =>
+            FeatureTable.Get<MedalEvent>().StateOf(call)!.Machines["RadeDiz7_5Line"] = shelf);
+    });
+
+    [Fact]
     public void A_pick_and_a_multiplier_whose_replies_are_lost_count_once_and_the_game_goes_on() =>
         PlayedGame.Run(Collector, static game =>
     {

@@ -8,7 +8,10 @@ public sealed class MedalPendantItem : BackLoadButton
 {
     [Child("BetChangeTip1")] CommonAniTipPanel mBetTip = null!;
     [Child("BetChangeTip2")] CommonAniTipPanel mFindTip = null!;
-    bool isShowBetTips, isShowFindTips, _awarding;
+    bool isShowBetTips, isShowFindTips;
+
+    // Medals after the last spin: those of automatic ones wait for the lobby.
+    int _unseen;
 
     static MedalManager Medals => MedalManager.Instance;
 
@@ -86,12 +89,12 @@ public sealed class MedalPendantItem : BackLoadButton
     void OnSpinEnd()
     {
         RefreshMedalProgress();
-        var won = MedalManager.Won().Count > 0;
-        if (won && !_awarding)
+        var unseen = MedalManager.Won().Count;
+        if (unseen > _unseen)
         {
             PlayAnimation("win");
             BetweenSpins.Announce(MedalManager.ShowWon);
         }
-        _awarding = won;
+        _unseen = unseen;
     }
 }
