@@ -1,4 +1,5 @@
 using Game.Slots.Runtime;
+using Support.Machines;
 
 namespace Themes.Tests;
 
@@ -16,6 +17,18 @@ public sealed class OpeningReelsTests
         game.GoToLobby();
         game.Enter("RazurEdero");
         Assert.Equal(opening, Shown(game.Machine));
+    });
+
+    [Fact]
+    public void No_jackpot_lies_on_the_line() => Assert.All(MachineStory.Library.Names, static file =>
+    {
+        var data = Stops.Alone(file).Data;
+        for (var reel = 0; reel < data.resultData.RandomStrips.Count; reel++)
+        {
+            var (strip, layout) = (data.resultData.RandomStrips.GetRandomStrip(reel)!, data.machineSubConfig);
+            var line = layout.GetStartPosition(reel, strip.Count) + layout.GetReelLenth(reel) / 2;
+            Assert.False(data.itemManager.getSymbolInfo(strip.GetValue(line % strip.Count))?.isJackpot);
+        }
     });
 
     static IEnumerable<int> Shown(MachineGameState machine) => machine.machineController.Reels

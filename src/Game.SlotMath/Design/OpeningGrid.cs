@@ -47,10 +47,11 @@ static class OpeningGrid
         var scattered = rules.Count(rule => shown.Count(rule.symbolList.Contains) >= rule.LeastCount);
         var special = shown.Count(value =>
             data.itemManager.getSymbolInfo(value) is { } s && (s.isLock || s.isBonus || s.isFreespin));
-        // A row of one symbol looks like a win wherever it begins.
+        // A row of one symbol looks like a win wherever it begins, and so does a jackpot in it.
         var middle = data.awardProcess.GetMiddleLineSymbolIndex();
         var pairs = data.machineSubConfig.IsGridModle() ? 0
-            : middle.Zip(middle.Skip(1)).Count(pair => pair.First == pair.Second);
+            : middle.Zip(middle.Skip(1)).Count(pair => pair.First == pair.Second)
+                + middle.Count(value => data.itemManager.getSymbolInfo(value) is { isJackpot: true });
         return pairs + 100 * (data.awardResult.awardPayLineInfo.Count + scattered) + Math.Max(0, special - 1);
     }
 }
