@@ -1,3 +1,5 @@
+using Support;
+using Themes.Locks;
 using Themes.Locks.RivoZuvizad;
 using Themes.Locks.RizirozOzorIredAzor;
 using Themes.Locks.VodOrevozAzazov;
@@ -21,6 +23,23 @@ public sealed class HeldReelsTests
         using var use = machine.Services.Use();
         Assert.Equal(bets, machine.Data.Spin(line).awardProcess.lwb, 5);
     }
+
+    [Theory]
+    [InlineData("RivoZuvizad", "Two;Five;One", "251")]
+    [InlineData("ZadiDoderoviRorediz", "Two;Five;Times3", "25 ×3")]
+    public void Reels_stopped_by_hand_spell_the_whole_number(string name, string line, string number) =>
+        PlayedGame.Run(Seat.Seasoned, game =>
+    {
+        game.Enter(name);
+        var machine = game.Machine.machineController;
+        machine.machineData.Next(line);
+        game.StartSpin();
+        machine.fastStop = true;
+        game.FinishSpin();
+        // As if the first had landed last.
+        machine.Reels[0].PlaySmartEffect();
+        Assert.Equal(number, game.Text(game.Stage.Root.GetBelow<NumberBoard>()!.Node.Name + "/Number"));
+    });
 
     /// <param name="states">Of the feature after each spin.</param>
     [Theory]

@@ -53,7 +53,9 @@ public sealed class RivoZuvizadReelsAnimation : RespinReverseReelsAnimation
             positionMap[row].PlayAnimation(waits ? AnimationState.BounsAndFreespin : AnimationState.SmartEffect);
             MaskAnimators.Play(reelIndex, 0, waits ? "respinIn" : "winIn");
             AudioEntity.Instance.PlaySmartSoundEffect(reelIndex);
-            board.Show(Data.Spelled(reel => reel <= reelIndex || Data.resultData.IsLockedReel(reel)));
+            // Stopped by hand, the reels land in any order.
+            board.Show(Data.Spelled(reel =>
+                reel <= reelIndex || machineController.fastStop || Data.resultData.IsLockedReel(reel)));
         }
         foreach (var row in Data.pickIndex.GetValueOrDefault(reelIndex) ?? [])
             positionMap[row].PlayAnimation(AnimationState.SmartEffect);

@@ -49,13 +49,15 @@ public sealed class ZadiDoderoviRoredizReelsAnimation : RespinReverseReelsAnimat
         int reelIndex, SmartEffectReelResult result, Dictionary<int, BaseSymbolElement> positionMap)
     {
         base.PlaySmartEffect(reelIndex, result, positionMap);
-        var (sounds, last) = (AudioEntity.Instance, machineController.Reels[reelIndex].IsEndReel);
+        // Stopped by hand, the reels land in any order.
+        var last = machineController.fastStop || machineController.Reels[reelIndex].IsEndReel;
+        var sounds = AudioEntity.Instance;
         var pays = IsHasNumberWhenHasWin(reelIndex);
         var special = reelIndex == ReSpinReelIndex && Data.awardProcess.wb
             || Data.awardProcess.nwl.ContainsKey(LinkPostGameAward.Key(reelIndex));
         if (pays || special) reelsAnimators.Play(reelIndex, 0, "blink");
         else reelsAnimators.Show(reelIndex, 0, false);
-        if (pays || last) board.Show(Data.Spelled(reel => reel <= reelIndex), last ? Data.Times : 1);
+        if (pays || last) board.Show(Data.Spelled(reel => last || reel <= reelIndex), last ? Data.Times : 1);
         if (pays) sounds.PlayEffect("symbol_number");
         if (reelIndex != ReSpinReelIndex) return;
         if (Data.awardProcess.wb) sounds.PlayEffect("symbol_scatter");
