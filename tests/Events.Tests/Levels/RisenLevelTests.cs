@@ -4,6 +4,7 @@ using Game.Account;
 using Game.Data;
 using Game.Shop.Vip;
 using Game.Slots.Data;
+using Game.Slots.Panels;
 using Server.Events.TopWinner;
 using Server.Features;
 
@@ -143,21 +144,24 @@ public sealed class RisenLevelTests
 
     /// <summary>An Ultra Bet of a very rich player can do that.</summary>
     [Fact]
-    public void A_spin_that_brings_several_levels_tells_the_points_of_all() => PlayedGame.Run(
-        Seat.Seasoned with { Level = 121 }, static game =>
+    public void A_spin_that_brings_several_levels_tells_the_points_of_all_and_their_higher_bet() => PlayedGame.Run(
+        Seat.Seasoned with { Level = 66 }, static game =>
         {
             game.Enter();
             game.Server.Setup.Change(game.Uid, static call =>
-                call.Player.Exp = Enumerable.Range(121, 3).Sum(call.World.Levels.Exp) - 1);
+                call.Player.Exp = Enumerable.Range(66, 3).Sum(call.World.Levels.Exp) - 1);
             var (points, told) = (UserProfile.Instance.vipPoint, "");
             game.StartSpin();
+            var higher = false;
             game.FinishSpin(() =>
             {
+                higher |= game.Stage.Root.GetAllBelow<BetUpdate>()[0].open;
                 if (game.Shows("TopBar/LevelUp/Vip/Text")) told = game.Text("TopBar/LevelUp/Vip/Text");
                 return false;
             });
             game.Settle();
-            Assert.Equal(124, UserProfile.Instance.lv);
+            Assert.Equal(69, UserProfile.Instance.lv);
             Assert.Equal($"+{UserProfile.Instance.vipPoint - points}", told);
+            Assert.True(higher);
         });
 }

@@ -15,6 +15,7 @@ public class BetUpdate : AniTipPanel
     void OnShowBetUpdateMsg()
     {
         var (bets, level) = (BetConfig.GetInstance(), UserProfile.Instance.lv);
-        if (bets.MaximumBettingAtlevel(level) > bets.MaximumBettingAtlevel(level - 1)) ShowAniTipsPane();
+        var before = level - (SlotController.Current?.machineGameState?.LevelUps ?? 1);
+        if (bets.MaximumBettingAtlevel(level) > bets.MaximumBettingAtlevel(before)) ShowAniTipsPane();
     }
 }
