@@ -1,6 +1,7 @@
 using Events.WinnerClub;
 using Game.Account;
 using Game.Slots.Data;
+using Game.Slots.Panels;
 using Server.Events.WinnerClub;
 using Server.Features;
 
@@ -45,6 +46,28 @@ public sealed class ClubBetTests
                 game.Click(button);
                 Assert.True(up ? Bet > before : Bet < before, $"{button} leads from {before} to {Bet}");
             }
+        });
+
+    /// <summary>The player taps faster than tips come and go.</summary>
+    [Theory]
+    [InlineData("BtnLess,BtnMore,BtnLess,BtnMore", 0)]
+    [InlineData("BtnLess,BtnMore,BtnLess", 1)]
+    public void The_last_tip_tells_whether_the_bet_counts(string taps, int tooLow) => PlayedGame.Run(
+        Seat.Seasoned with { Level = 27, Events = ["WinnerClub"] }, game =>
+        {
+            game.Enter();
+            BetConfig.GetInstance().UtraBetting(WinnerClubManager.Instance.customBet);
+            game.Wait(5);
+            foreach (var button in taps.Split(','))
+                game.Click("BottomBar/" + button);
+            Assert.Equal(tooLow > 0, Bet < WinnerClubManager.Instance.customBet);
+            var last = "";
+            game.Within(12, () =>
+            {
+                last = game.Stage.Root.GetAllBelow<WinnerClubBetTip>().Find(static tip => tip.open)?.Node.Name ?? last;
+                return false;
+            });
+            Assert.Equal(tooLow > 0 ? "BetLock" : "BetCounts", last);
         });
 
     static long Bet => UserProfile.Instance.currentBetNumber;

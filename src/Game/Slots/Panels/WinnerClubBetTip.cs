@@ -1,3 +1,4 @@
+using Game.Actions;
 using Game.Slots.Data;
 using Game.Slots.Runtime;
 
@@ -19,6 +20,9 @@ public abstract class WinnerClubBetTip : CommonAniTipPanel
         Listen(SlotControllerConstants.OnBetChange, OnShowTips);
         Listen(SlotControllerConstants.DisactiveButtons, CloseIfRead);
     }
+
+    /// <summary>The bet has crossed back while it waited.</summary>
+    public override bool IsOld(QMEvent? news) => !isShowTips;
 
     public void OnShowTips()
     {
