@@ -48,18 +48,25 @@ public sealed class ClubBetTests
             }
         });
 
-    /// <summary>The player taps faster than tips come and go.</summary>
+    /// <summary>The player taps faster than tips come and go, or a new level asks for more than he bets.</summary>
     [Theory]
     [InlineData("BtnLess,BtnMore,BtnLess,BtnMore", 0)]
     [InlineData("BtnLess,BtnMore,BtnLess", 1)]
+    [InlineData("", 1)]
     public void The_last_tip_tells_whether_the_bet_counts(string taps, int tooLow) => PlayedGame.Run(
         Seat.Seasoned with { Level = 27, Events = ["WinnerClub"] }, game =>
         {
             game.Enter();
             BetConfig.GetInstance().UtraBetting(WinnerClubManager.Instance.customBet);
             game.Wait(5);
-            foreach (var button in taps.Split(','))
+            foreach (var button in taps.Split(',', StringSplitOptions.RemoveEmptyEntries))
                 game.Click("BottomBar/" + button);
+            if (taps == "")
+            {
+                game.Server.Setup.Change(game.Uid,
+                    static call => call.Player.Exp = call.World.Levels.Exp(call.Player.Level) - 1);
+                game.Spin();
+            }
             Assert.Equal(tooLow > 0, Bet < WinnerClubManager.Instance.customBet);
             var last = "";
             game.Within(12, () =>

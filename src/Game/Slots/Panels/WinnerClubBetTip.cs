@@ -18,6 +18,11 @@ public abstract class WinnerClubBetTip : CommonAniTipPanel
     {
         base.Created();
         Listen(SlotControllerConstants.OnBetChange, OnShowTips);
+        // A new level may ask for more than the bet that has counted so far. What it brings is told first.
+        Listen(SlotControllerConstants.ShowBetUpdateMsg, () => this.After(4, () =>
+        {
+            if (isShowTips || !ForEnough) OnShowTips();
+        }));
         Listen(SlotControllerConstants.DisactiveButtons, CloseIfRead);
     }
 
