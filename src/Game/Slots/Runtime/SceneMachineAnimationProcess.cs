@@ -44,7 +44,15 @@ public class SceneMachineAnimationProcess : MachineAnimationProcessBase
         Add(normalAnimationEndAction);
     }
 
-    public virtual void PlayPostRunAnimation() => Machine.onPostRunProcess!.PlayAnimation();
+    public virtual void PlayPostRunAnimation()
+    {
+        // What the last spin has won was shown until now.
+        if (!machineGameState.isFreerun)
+            Stage.Current.Bus.Send(SlotControllerConstants.OnChangeWinText, 1f, machineGameState.displayWinCoins, 0L,
+                false);
+        Machine.onPostRunProcess!.PlayAnimation();
+    }
+
     public virtual void PlayCashAnimation() => Machine.featureGame!.PlayAnimation();
     public virtual void PlayPostAwardAnimation() => Machine.onPostAwardProcess!.PlayAnimation();
 
