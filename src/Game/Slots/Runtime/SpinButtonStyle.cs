@@ -227,6 +227,8 @@ public class SpinButtonStyle : Component, IPressable
     void ShowRest()
     {
         if (_rests != (_rests = Idle || Deaf)) MachineButtons.Light(this, !_rests);
-        if (_hint != null) Fade.Switch(_hint.Node.Parent, !Idle);
+        // A hold begins nothing during free spins.
+        var free = state != SpinButtonState.AUTOSPIN && Scene?.machineGameState is { currentIsFreespin: true };
+        if (_hint != null) Fade.Switch(_hint.Node.Parent, !Idle && !free);
     }
 }

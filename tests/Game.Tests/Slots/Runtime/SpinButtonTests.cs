@@ -18,6 +18,7 @@ public sealed class SpinButtonTests : MachineFixture
         Listen("ActiveButtons");
         var spin = new Node("Spin");
         spin.Add("Text").Add(_word);
+        spin.Add("Hint").Add("Text").Add(new Label());
         spin.Add(_button);
         Stage.Root.Add(spin);
         _reels.mSpinButtonStyle = _button;
@@ -106,6 +107,19 @@ public sealed class SpinButtonTests : MachineFixture
         Until(() => !State.spinning);
         Stage.Advance(5);
         Assert.Equal((3, "ActiveButtons"), (State.totalSpinTime, Taken()));
+    }
+
+    [Fact]
+    public void A_hold_is_not_offered_during_free_spins()
+    {
+        OpenWithButtons();
+        var hint = _button.Node.Find("Hint")!;
+        State.currentIsFreespin = true;
+        Stage.Advance(1);
+        Assert.False(hint.Active);
+        State.currentIsFreespin = false;
+        Stage.Advance(1);
+        Assert.True(hint.Active);
     }
 
     [Fact]
