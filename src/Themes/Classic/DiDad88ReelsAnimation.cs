@@ -57,11 +57,10 @@ public class DiDad88ReelsAnimation : ReelsAnimation
         if (gZiAni == null) return;
         cell.PlayAnimation(AnimationState.SmartEffect);
         AudioEntity.Instance.PlayEffect("fly");
-        var times = Data.mutiplerValue;
         new FlyBezier(endBezierObj) { timeRange = new(0.55f) }.CreateCoinBezierFrom(cell.Node,
             gZiAni.Node.Find("target"), null, 1, _ =>
             {
-                if (this.Exists() && times != 1) this.After(0.4, () => ShowMultiplier(times));
+                if (this.Exists()) this.After(0.4, ShowMultiplier);
             });
     }
 
@@ -80,9 +79,11 @@ public class DiDad88ReelsAnimation : ReelsAnimation
                 cell.PlayAnimation(AnimationState.BounsAndFreespin);
     }
 
-    void ShowMultiplier(int times)
+    // Without a win the next spin begins at once, and the number would seem to be that one's.
+    void ShowMultiplier()
     {
-        if (!State.currentIsFreespin) return;
+        var (times, machine) = (Data.mutiplerValue, machineController);
+        if (times == 1 || machine.State == GameState.READY && !machine.HasWin()) return;
         MonoFun.FindTextAndSetText(gZiAni!.Node, "Text", $"{times}X");
         gZiAni.Trigger("freespin");
     }

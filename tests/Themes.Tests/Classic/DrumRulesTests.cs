@@ -103,6 +103,21 @@ public sealed class DrumRulesTests
         Assert.Equal(16, machine.State.totalFreespinTime);
     }
 
+    /// <summary>After a spin without a win it would come over the next one.</summary>
+    [Fact]
+    public void The_pearl_shows_only_a_multiplier_that_counts() => PlayedGame.Run(Seat.Seasoned, static game =>
+    {
+        game.Enter("DiDad88");
+        Stops.Always("Lantern; Dragon; Lantern");
+        game.StartSpin();
+        game.FinishSpin(() => game.Machine.leftFreespinTime > 0);
+        Stops.Always("Seven; Dragon; Seven");
+        Assert.True(game.FinishSpin(() => game.Shows("Pearl/Text")));
+        Stops.Always("Seven; Dragon; Bar1");
+        game.Until(() => !game.Shows("Pearl/Text"));
+        Assert.False(game.FinishSpin(() => game.Shows("Pearl/Text")));
+    });
+
     [Theory]
     [InlineData("Honey; Ladybird; Blossom; Daisy; Daisy; Daisy; Honey; Blossom; Sunflower", "3 4 5")]
     [InlineData("Honey; Honey; Blossom; Honey; Daisy; Daisy; Honey; Blossom; Honey", "0 1 3 6 8")]
