@@ -101,6 +101,19 @@ public sealed class WheelSceneTests
         Assert.Equal("Middle", Assert.Single(reels.WinLinePanel!.Children, line => line.Active).Name);
     });
 
+    [Fact]
+    public void The_zodiac_wheels_free_spins_are_counted_up_once() => PlayedGame.Run(Seat.Seasoned, game =>
+    {
+        var machine = Spin(game, "V50Azoradi", "*;*;*;*,*,Wheel,*,*");
+        game.Until(() => machine.machineData.awardProcess.wb);
+        machine.machineData.bonusGameData!.SetGameAward("""{"vs":[3,0],"i":[1,0]}""");
+        Stops.Always("Lion;Lion;Lion;*");
+        Assert.True(game.FinishSpin(() => game.Dialogs is [{ Node.Name: "FreespinEndDialog" }]));
+        Assert.True(game.FinishSpin(() => game.Dialogs is [IBigWinDialog]));
+        game.Wait(2);
+        Assert.Empty(game.Dialogs);
+    });
+
     [Theory]
     [InlineData(0)]
     [InlineData(-120)]

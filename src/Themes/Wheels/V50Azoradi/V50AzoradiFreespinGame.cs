@@ -34,6 +34,7 @@ public class V50AzoradiFreespinGame : AnnouncedFreespinGame
         {
             // They have had their own celebration.
             awardInfo.v -= jackpots;
+            State.CountedCoins -= jackpots;
             changeState();
         }, startAction);
     }
