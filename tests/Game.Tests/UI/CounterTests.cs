@@ -79,15 +79,15 @@ public class CounterTests : GameFixture
     }
 
     [Fact]
-    public void A_lifted_counter_takes_no_taps_until_it_is_back_below_the_dialog() =>
+    public void A_lifted_counter_takes_taps_where_no_dialog_lies_below_it() =>
         PlayedGame.Run(Seat.Newcomer, static game =>
         {
             var coins = game.Find("TopBar/Middle/Coins");
+            game.Stage.Bus.Send(CoinsFlyBezierObject.BalanceCoinsOpen);
+            game.Wait(0.5);
             Assert.True(game.Reaches(coins));
             IDialogOpener.Current.Open(new("ActivityDialog", null));
             game.Wait(1);
-            game.Stage.Bus.Send(CoinsFlyBezierObject.BalanceCoinsOpen);
-            game.Wait(0.5);
             game.Stage.Bus.Send(CoinsFlyBezierObject.BalanceCoinsClose);
             for (var frame = 0; frame < 20; frame++, game.Step()) Assert.False(game.Reaches(coins));
             game.CloseDialogs();

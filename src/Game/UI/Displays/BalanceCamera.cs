@@ -4,7 +4,7 @@ using Game.Dialogs;
 
 namespace Game.UI.Displays;
 
-/// <summary>Lifts a counter above the dialogs while something lands on it. It takes no taps meanwhile.</summary>
+/// <summary>Lifts a counter above the dialogs while something lands on it. Above one it takes no taps.</summary>
 public class BalanceCamera : Component
 {
     /// <summary>Between the dialogs and what flies.</summary>
@@ -40,7 +40,10 @@ public class BalanceCamera : Component
 
     protected override void Update()
     {
-        if (_canvas is { Override: true } && _fading is not { Done: false } && (Covered || !LandsHere)) Lift();
+        if (_canvas == null) return;
+        if (_canvas.Override && _fading is not { Done: false } && (Covered || !LandsHere)) Lift();
+        _group!.Touch = _open == 0 && !_canvas.Override
+            || DialogManager.Instance is { Showing.Count: 0, WaitingCount: 0 };
     }
 
     public void OpenCamera()
@@ -64,25 +67,15 @@ public class BalanceCamera : Component
         var lifted = _open > 0 && !Covered && LandsHere;
         Node.GetOrAdd<TitleShade>().Set(lifted);
         _fading?.Finish();
-        if (lifted != _canvas.Override)
-        {
-            if (lifted || DialogManager.Instance.Showing.Count == 0) _canvas.Override = lifted;
-            if (DialogManager.Instance.Showing.Count > 0) Change(_canvas, lifted);
-        }
-        TakeTaps();
+        if (lifted == _canvas.Override) return;
+        if (lifted || DialogManager.Instance.Showing.Count == 0) _canvas.Override = lifted;
+        if (DialogManager.Instance.Showing.Count > 0) Change(_canvas, lifted);
     }
-
-    /// <summary>Not before it is back below the dialogs.</summary>
-    void TakeTaps() => _group!.Touch = _open == 0 && !_canvas!.Override;
 
     void Change(Canvas canvas, bool lifted)
     {
         var pose = _pose ??= Node.AddPose();
         _fading = Tween.Run(lifted ? Faint : 1f, lifted ? 1f : Faint, Seconds, alpha => pose.Tint = new(1, 1, 1, alpha),
-            end: () =>
-            {
-                (canvas.Override, pose.Tint) = (lifted, new(1, 1, 1, 1));
-                TakeTaps();
-            }, owner: this);
+            end: () => (canvas.Override, pose.Tint) = (lifted, new(1, 1, 1, 1)), owner: this);
     }
 }
