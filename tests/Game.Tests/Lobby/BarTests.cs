@@ -94,7 +94,7 @@ public class BarTests : GameFixture
             game.Server.Setup.Give(game.Uid, "DoubleXp", 1);
             new BuffRequest().Send();
             game.Settle();
-            Assert.Equal("2X", game.Text(Sign));
+            Assert.Equal("2.2X", game.Text(Sign));
             game.Wait(62);
             Assert.Equal("1.1X", game.Text(Sign));
         });

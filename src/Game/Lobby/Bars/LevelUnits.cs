@@ -23,8 +23,8 @@ public sealed class LevelUnits : PlayAnimatorMono
     static string Sign => Runs("LevelBlast") ? "LevelBlast" : Runs("DoubleXp") || Runs("LevelUpFaster")
         ? "DoubleXp" : "normal";
 
-    static string Pace => FormattableString.Invariant($"{(Runs("DoubleXp") ? 2 : DictionaryUtil.GetFloatByKey(
-        BuffDataManager.Instance.GetBuffNodeByKey("LevelUpFaster")?.ExtraData, "Multiplier", 1))}X");
+    static string Pace => FormattableString.Invariant($"{(Runs("DoubleXp") ? 2 : 1) * DictionaryUtil.GetFloatByKey(
+        BuffDataManager.Instance.GetBuffNodeByKey("LevelUpFaster")?.ExtraData, "Multiplier", 1)}X");
 
     static bool Runs(string buff) => BuffDataManager.Instance.CheckBuffExistByKey(buff);
 }
