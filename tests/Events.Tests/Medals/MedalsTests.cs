@@ -186,6 +186,7 @@ public sealed class MedalsTests
             game.Spin();
             game.CloseDialogs();
             Assert.True(game.Shows("MedalPendantItem/Level"));
+            game.Until(() => game.Find("BetChangeTip1").Get<TipPanel>()!.open, most: 10);
             game.Click("MedalPendantItem");
             game.Wait(1);
             Assert.Equal((true, false), (Medals.CheckOpenMachineMedal(), game.Shows("MedalPendantItem/Level")));

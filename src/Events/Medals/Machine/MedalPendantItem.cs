@@ -28,7 +28,11 @@ public sealed class MedalPendantItem : BackLoadButton
     {
         base.Created();
         Listen("OnBetChange", OnBetChange);
-        Listen("LevelUpMag", RefreshButtonUI);
+        // A new level can leave the bet below the gate.
+        Listen(SlotControllerConstants.ShowBetUpdateMsg, () =>
+        {
+            if (!IsOpen) OnBetChange();
+        });
         Listen("DisactiveButtons", () =>
         {
             mBetTip.CloseIfRead();
@@ -54,8 +58,6 @@ public sealed class MedalPendantItem : BackLoadButton
     public override void RefreshButtonUI()
     {
         base.RefreshButtonUI();
-        // A new level can leave the bet below the gate.
-        isShowFindTips &= Medals.CheckOpenMachineMedal();
         if (!Medals.CheckLimitLevel()) Node.Write("Level", "BET UP");
     }
 
