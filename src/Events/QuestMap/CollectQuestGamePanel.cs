@@ -10,9 +10,6 @@ public sealed class CollectQuestGamePanel : QuestPanel
 {
     const string Sale = "Animation/ContentPanel/BtnSale", Gems = "Animation/ContentPanel/UseGemBtn";
 
-    /// <summary>A node has been entered here.</summary>
-    bool IsCheckQuestTask;
-
     static QuestGameManager Map => QuestGameManager.Instance;
     protected override IndieGameBase Quest => Map;
 
@@ -35,7 +32,6 @@ public sealed class CollectQuestGamePanel : QuestPanel
     void OnSwitchToDoingQuestTaskMsg()
     {
         if (!Map.IsDoingQuestGameTask) return;
-        IsCheckQuestTask = true;
         Node.Switch(Gems, true);
         Node.Write(Gems + "/GemPanel/Text", Map.GetNowNodeTaskGems());
         if (PlayContext.Current.Machine is { Length: > 0 } machine) Map.SetDoingMachineName(machine);
@@ -44,7 +40,7 @@ public sealed class CollectQuestGamePanel : QuestPanel
 
     protected override void OnSettled()
     {
-        if (!IsCheckQuestTask) return;
+        if (!Entered) return;
         Stage.Bus.Send(QuestMsg.Progress);
         if (Map.CheckQuestNodeAward) Later.After(1.5f, static () => BetweenSpins.Announce(Map.SettleNode));
     }

@@ -7,7 +7,10 @@ public abstract class QuestPanel : SlotCollectPanelBase
 {
     const float SlideSeconds = 0.35f;
 
-    bool _entered, _leaving;
+    bool _leaving;
+
+    /// <summary>The quest has led here.</summary>
+    protected bool Entered { get; private set; }
 
     protected abstract IndieGameBase Quest { get; }
 
@@ -28,12 +31,12 @@ public abstract class QuestPanel : SlotCollectPanelBase
     /// <summary>A spin is over, with all that it has started.</summary>
     protected abstract void OnSettled();
 
-    public override void PlayAnimation(string aniTrigger) => base.PlayAnimation(_entered ? aniTrigger : "hide");
+    public override void PlayAnimation(string aniTrigger) => base.PlayAnimation(Entered ? aniTrigger : "hide");
 
     /// <summary>Takes the place of the other panels, with the goals of the machine.</summary>
     protected void Enter()
     {
-        _entered = true;
+        Entered = true;
         Stage.Bus.Send(SetSlotLeftPanelAniMsg, "hide", Node.Name);
         PlayAnimation("idle");
         foreach (var row in Node.GetAllBelow<QuestTaskRow>()) row.InitTask();
@@ -43,7 +46,7 @@ public abstract class QuestPanel : SlotCollectPanelBase
     protected void OnAsked(string trigger)
     {
         if (trigger != "in") PlayAnimation(trigger);
-        else if (_entered) TakeTurn();
+        else if (Entered) TakeTurn();
     }
 
     /// <summary>Goes for good.</summary>
