@@ -31,7 +31,7 @@ public abstract partial class LiveFeature
         return true;
     }
 
-    /// <summary>A tap on a board that still shows the last move counts when that is over, if nothing covers it.</summary>
+    /// <summary>A tap on a board that still shows the last move counts after it, if nothing covers the board.</summary>
     public void WhenFree(UIDialog board, Action tap)
     {
         board.Run(Take());

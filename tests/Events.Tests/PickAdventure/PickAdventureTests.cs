@@ -219,7 +219,7 @@ public sealed class PickAdventureTests
     });
 
     [Fact]
-    public void Who_leaves_a_level_while_its_last_eye_still_shows_gets_the_award_on_the_track() => PlayedGame.Run(Player,
+    public void Who_leaves_a_level_while_its_last_eye_shows_gets_the_award_on_the_track() => PlayedGame.Run(Player,
         game =>
     {
         Change(game, static state => (state.Node, state.Picks) = (3, [2, 2, 2, 0]));

@@ -162,7 +162,7 @@ public class BaseReel : Component
     public virtual void StartRunnig() { }
     public virtual bool ShouldStoppedByPreReel() => !ShouldStopAtOnce();
 
-    /// <summary>A reel after one on which a feature may be won waits for it, until the player asks all to stop.</summary>
+    /// <summary>A reel after one on which a feature may be won waits for it, until the player taps STOP.</summary>
     public virtual bool ShouldStopAtOnce()
     {
         if (machineController.fastStop) return true;

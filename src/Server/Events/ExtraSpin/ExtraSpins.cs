@@ -19,7 +19,7 @@ public sealed class ExtraSpins() : Feature(Name)
     /// <summary>Whether the order that is opened or booked just now is such a spin.</summary>
     internal static bool IsOne(Call call) => call.Text("deal") == Name || call.Reply.ContainsKey(Name);
 
-    /// <summary>However late it is ordered or booked, a spin keeps the coins that it multiplies, and its sale.</summary>
+    /// <summary>However late it is ordered or booked, a spin keeps the coins that it multiplies and its sale.</summary>
     public override void OnOrder(Call call, Product product, Dict promise)
     {
         if (call.Text("deal") != Name) return;
