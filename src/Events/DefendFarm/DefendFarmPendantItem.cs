@@ -34,17 +34,13 @@ public sealed class DefendFarmPendantItem : BackLoadButton
         Listen(SlotControllerConstants.TriggerMachineStatusSettlementMsg, OnSpinEnd);
         Listen(DefendFarmManager.DealMsg, RefresBoosterSpins);
         Listen(DefendFarmManager.RoundEndMsg, () => Run(OnTimeDown()));
-        Listen("OnBetChange", RefreshBtnStatus);
-        // It may raise the least bet above the player's.
-        Listen("LevelChangeMsg", RefreshBtnStatus);
+        Listen("OnBetChange", RefreshButtonUI);
         Node.Write("Level", "BET UP");
         RefreshSliderProgress();
         RefreshRedPoint();
         RefresBoosterSpins();
         PlayTimeDown();
     }
-
-    protected override void Shown() => RefreshBtnStatus();
 
     protected override void Update()
     {
@@ -53,9 +49,10 @@ public sealed class DefendFarmPendantItem : BackLoadButton
         if (!Farm.IsDefending && !_attacked) DestroyButton();
     }
 
-    void RefreshBtnStatus()
+    /// <summary>A new level, too, may raise the least bet above the player's.</summary>
+    public override void RefreshButtonUI()
     {
-        RefreshButtonUI();
+        base.RefreshButtonUI();
         var locked = !Farm.CheckDefendFarmUnLock();
         if (!locked) mLockTipPanel.OnCloseAniTipButtonClick();
         else if (!IsOpenLockTips) mLockTipPanel.OnOpenAniTipButtonClick();
@@ -68,7 +65,7 @@ public sealed class DefendFarmPendantItem : BackLoadButton
         else if (SlotController.Current?.RaiseBet(Farm.GetDefendFarmMinBet()) == true)
         {
             mWarnTipPanel.OnCloseAniTipButtonClick();
-            RefreshBtnStatus();
+            RefreshButtonUI();
         }
         // The bet stands while the reels turn.
         else mLockTipPanel.OnOpenAniTipButtonClick();
