@@ -78,17 +78,22 @@ public sealed class MedalsTests
         game.Until(() => Medals.GetMachineMedalByName(machine)!.IsFull(), most: 5);
     });
 
-    [Fact]
-    public void A_medal_is_shown_though_one_of_automatic_spins_still_waits() => PlayedGame.Run(Collector, static game =>
+    /// <summary>Automatic spins don't wait for theirs, but whoever stops them meets it.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Medals_of_two_spins_in_a_row_are_both_shown(bool automatic) => PlayedGame.Run(Collector, game =>
     {
         Set(new() { Current = 49, Target = 50 });
         game.Enter("RadeDiz7_5Line");
         game.Click("MedalPendantItem");
-        game.Machine.autoRun = true;
         game.StartSpin();
-        game.Until(static () => UserProfile.Instance.spinCount > 3);
+        game.Machine.autoRun = automatic;
+        if (automatic) game.Until(static () => UserProfile.Instance.spinCount > 9);
+        Assert.DoesNotContain("MedalCollectDialog", game.Met);
         game.Machine.autoRun = false;
-        game.FinishSpin();
+        game.Meet("MedalCollectDialog");
+        game.CloseDialogs();
         Set(new() { Times = [1], Targets = [50], Current = 39, Target = 40 });
         game.SpinFor(0.1f, 20);
         game.Meet("MedalCollectDialog");

@@ -10,9 +10,6 @@ public sealed class MedalPendantItem : BackLoadButton
     [Child("BetChangeTip2")] CommonAniTipPanel mFindTip = null!;
     bool isShowBetTips, isShowFindTips;
 
-    // Medals after the last spin: those of automatic ones wait for the lobby.
-    int _unseen;
-
     static MedalManager Medals => MedalManager.Instance;
 
     protected override string RestingClip => IsOpen ? Normal : Lock;
@@ -91,12 +88,8 @@ public sealed class MedalPendantItem : BackLoadButton
     void OnSpinEnd()
     {
         RefreshMedalProgress();
-        var unseen = MedalManager.Won().Count;
-        if (unseen > _unseen)
-        {
-            PlayAnimation("win");
-            BetweenSpins.Announce(MedalManager.ShowWon);
-        }
-        _unseen = unseen;
+        if (MedalManager.Won().Count == 0) return;
+        PlayAnimation("win");
+        BetweenSpins.Announce(MedalManager.ShowWon);
     }
 }
