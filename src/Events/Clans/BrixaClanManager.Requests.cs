@@ -240,7 +240,7 @@ public sealed partial class BrixaClanManager
                 mBrixaClanMate.sendGift = GetIntByKey(reply, "sendGift");
                 callBack();
                 Bus.Send(ClanMsg.ChatState, TakeState(reply));
-            });
+            }, rest: 0);
 
     public void OnApplyAndRejectMateJoinResponse(ChatMsg knock, bool isAccept) =>
         Guarded("apply", "ApplyAndRejectMateJoin",
@@ -249,7 +249,7 @@ public sealed partial class BrixaClanManager
             if (GetDictStringByKey(reply, "groupId") is not "" and var club && club != mBrixaClanClub.id)
                 OpenBrixaClanJoinFailDialog(BrixaClanJoinFailDialog.JoinedAnother);
             Bus.Send(ClanMsg.ChatState, TakeState(reply));
-        });
+        }, rest: 0);
 
     public void OnReceiveBrixaClanJackpotResponse(ChatMsg win, List<object?> reward, Action callBack) =>
         Guarded("receiveJackpot", "ReceiveBrixaClanJackpot", About(win, new() { ["reward"] = reward }), reply =>
@@ -258,7 +258,7 @@ public sealed partial class BrixaClanManager
             TakeState(answer);
             if (GetDictionaryValue(answer, "user") is { } winner) FindBrixaClanMateAndRefreshData([winner]);
             callBack();
-        });
+        }, rest: 0);
 
     public void OnRequestBrixaClanChatMsgResponse(long msgId, bool isUp, bool isGift, Action callBack,
         Action? failed = null)

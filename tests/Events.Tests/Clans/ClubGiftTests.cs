@@ -72,6 +72,21 @@ public sealed class ClubGiftTests
         Assert.Equal((0, 0), (taken[1], taken[2]));
     });
 
+    [Fact]
+    public void Gifts_that_are_claimed_one_right_after_the_other_all_come() => PlayedGame.Run(
+        Seat.Seasoned with { Level = 180, Events = ["Clans"] }, game =>
+    {
+        Ask(game, "join", new() { ["groupId"] = GoldenManes });
+        game.Restart(days: 0.5);
+        game.CloseDialogs();
+        foreach (var door in new[] { "LobbyBrixaClanButton", "BtnChat", "BtnGift" }) game.Click(door);
+        game.Find("BtnClaim");
+        var (coins, claims) = (game.Coins, game.Offered().FindAll(static node => node.Name == "BtnClaim"));
+        Assert.Equal(3, claims.Count);
+        claims.ForEach(game.Click);
+        Assert.Equal(coins + 3 * (UserProfile.Instance.timelyBonus / 10), game.Coins);
+    });
+
     /// <summary>The club's rules: each Super Win brings all mates a gift. One of a bonus game or a jackpot too.</summary>
     [Theory]
     [InlineData("spin")]
