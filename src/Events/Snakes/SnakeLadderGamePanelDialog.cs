@@ -13,7 +13,6 @@ public sealed class SnakeLadderGamePanelDialog : ShowingUIDialog
         Listen(SnakesMsg.CloseBoard, ForceClose);
         Listen(SnakesMsg.Addition, ShowPrize);
         Listen(SnakesMsg.Status, ShowPrize);
-        Listen<int>(SnakesMsg.Rolled, _ => SetBtnCloseActive(false));
         Listen<bool>(SnakesMsg.RollOver, OnRollOver);
         Node.Get<SnakeLadderRollPanel>("Ledge/BtnRoll")!.Rolling = () => Block(true);
         Node.OnTap("Ledge/BtnBack", Temple.OpenIndieGameLevelDialog);
@@ -45,16 +44,13 @@ public sealed class SnakeLadderGamePanelDialog : ShowingUIDialog
     void OnRollOver(bool success)
     {
         Block(false);
-        SetBtnCloseActive(true);
         if (success) Run(Temple.CheckShowRollEndDialog());
     }
-
-    void SetBtnCloseActive(bool flag) => Node.Switch("Top/BtnClose", flag);
 
     void Block(bool blocked)
     {
         Node.Switch("Blocker", blocked);
-        bResponseBackButton = !blocked;
+        Node.Switch("Top/BtnClose", bResponseBackButton = !blocked);
     }
 
     void ShowPrize()

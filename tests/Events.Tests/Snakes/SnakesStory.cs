@@ -165,6 +165,7 @@ public sealed class SnakesStory : StoryTest
         game.Meet("SnakeLadderGameBuffDialog");
         game.Meet<SnakeLadderGamePanelDialog>();
         game.Click("Ledge/BtnRoll");
+        Assert.False(game.Shows("SnakeLadderGamePanelDialog/Top/BtnClose"), "a roll is seen to its end");
         game.Wait(2.9);
         game.Picture("on the way");
         game.Until(() => game.Shows("SettlementPanel/SnakesPlaneBox/Award"));
