@@ -88,6 +88,7 @@ public sealed class FantacyTravelGameMainPanel : Component
     {
         _locked = locked;
         Node.Parent!.Switch("Blocker", locked);
+        Node.Parent!.Switch("Top/BtnClose", !locked);
         Node.Switch("BtnInfo", !locked);
         SetBtnMoveActive();
         Stage.Bus.Send(TravelMsg.BoardFree, !locked);

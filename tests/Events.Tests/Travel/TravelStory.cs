@@ -87,6 +87,7 @@ public sealed class TravelStory : StoryTest
         game.Click("BtnSkip");
         game.Wait(3.4);
         game.Picture("a stage rises");
+        Assert.False(game.Shows("FantacyTravelGameMainDialog/Top/BtnClose"), "a stage is seen to its end");
         Collect<FantacyTravelGameNodeAwardDialog>(game);
         Collect<FantacyTravelGameNodeAwardDialog>(game);
         game.Click("Tip/AwardPanel/Collect/BtnCollect");
