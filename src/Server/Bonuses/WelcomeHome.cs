@@ -71,8 +71,9 @@ public sealed class WelcomeHome() : Feature(Name)
 
     private static bool Runs(Call call) => End(call) > call.Now;
 
-    private static int Today(Call call) =>
-        (int)(Length(call) - (End(call) - TimeMark.DayStart(call.Now)) / TimeMark.Day);
+    /// <summary>As the game shows it: a gift may be collected after midnight.</summary>
+    private static int Today(Call call) => (int)(Length(call)
+        - (End(call) - DictionaryUtil.GetLongByKey(call.Player.Part(Name), "visit")) / TimeMark.Day);
 
     /// <summary>
     /// The week's record, which the reply then carries. It stays until the next day has begun: the last gift may have
@@ -148,10 +149,7 @@ public sealed class WelcomeHome() : Feature(Name)
         else if (!DictionaryUtil.GetBoolByKey(data, "dailyReward"))
         {
             data["dailyReward"] = true;
-            // It may have been shown before midnight.
-            var isLate = DictionaryUtil.GetLongByKey(call.Player.Part(Name), "visit") < TimeMark.DayStart(call.Now);
-            var day = Today(call) - (isLate ? 1 : 0);
-            Awards.Give(call, At(call, day, "DailyRewardList") as List<object?> ?? []);
+            Awards.Give(call, At(call, Today(call), "DailyRewardList") as List<object?> ?? []);
         }
         return Amount.Nothing;
     }

@@ -35,13 +35,16 @@ public sealed class WelcomeOfferEndTests
         Assert.True(game.Coins > before, $"{before} stay {game.Coins}");
     });
 
-    [Fact]
-    public void The_last_gift_pays_what_it_shows() => PlayedGame.Run(Late, static game =>
+    /// <summary>The computer may sleep for longer than one night.</summary>
+    [Theory]
+    [InlineData(0.01)]
+    [InlineData(2)]
+    public void The_last_gift_pays_what_it_shows(double days) => PlayedGame.Run(Late, game =>
     {
         OpenHomeOnTheLastDay(game);
         game.Click("DailyReward/BtnAccept");
         game.Meet("WelcomeHomeDailyRewardDialog");
-        game.Skip(TimeSpan.FromMinutes(12));
+        game.Skip(days);
         var gems = UserProfile.Instance.gems;
         game.Click("WelcomeHomeDailyRewardDialog/ContentPanel/BtnAccept");
         game.Wait(2);
