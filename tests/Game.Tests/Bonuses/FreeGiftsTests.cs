@@ -113,6 +113,7 @@ public sealed class FreeGiftsTests
     [Theory]
     [InlineData(5)]
     [InlineData(70)]
+    [InlineData(8 * 3600)]
     public void A_free_card_of_the_last_day_pays_also_after_midnight(int seconds) => PlayedGame.Run(
         Sam with { Events = ["ScratchBonus"] }, game =>
     {
@@ -123,7 +124,7 @@ public sealed class FreeGiftsTests
         game.Wait(25);
         game.CloseDialogs();
         game.Do("OpenScratchCardGameDialog");
-        game.Wait(seconds);
+        game.Skip(TimeSpan.FromSeconds(seconds));
         var coins = game.Server.Setup.Read(game.Uid).Coins;
         game.Click("ScratchCardGameDialog/ContentPanel/BtnAccept");
         var shown = game.Number("CollectBonusDialog/ContentPanel/RewardText");

@@ -9,9 +9,6 @@ public sealed class ScratchCards() : Feature(Name)
 {
     private const string Name = "ScratchBonus", Bought = "bought", Drawn = "drawn";
 
-    /// <summary>So long after midnight a card may still be the last day's.</summary>
-    private const long Grace = TimeMark.Day / 24;
-
     [ModuleInitializer]
     internal static void Register()
     {
@@ -58,7 +55,8 @@ public sealed class ScratchCards() : Feature(Name)
     {
         var (paid, today) = (Unscratched(call) > 0, TimeMark.DayStart(call.Now));
         var kept = call.Player.Part(Name);
-        var opened = Math.Clamp(call.Number("openedAt"), call.Now - Grace, call.Now);
+        // The computer may have slept over it.
+        var opened = Math.Clamp(call.Number("openedAt"), call.Now - TimeMark.Day, call.Now);
         var night = TimeMark.DayStart(opened);
         var ran = call.World.Calendar.RoundOf(Name, opened) != null;
         if (paid) kept[Bought] = Unscratched(call) - 1;
