@@ -110,7 +110,10 @@ public sealed class GameConsole : Component
                 : top.Node.GetAllBelow<Button>(hidden: false) is [var only] ? only.Node : null;
         return key switch
         {
-            Key.Space => scene?.GetBelow<SpinButtonStyle>()?.Node,
+            // A bonus game that hides SPIN may have a button in its place.
+            Key.Space => scene?.GetBelow<SpinButtonStyle>(hidden: false)?.Node
+                ?? (SlotMachineController?.machineGameState?.machineController.Stalls.Awaited() is [var own]
+                    ? own : null),
             Key.Left => scene?.GetBelow<LobbyCardScrollViewNew>()?.Node.Find("BtnBack"),
             Key.Right => scene?.GetBelow<LobbyCardScrollViewNew>()?.Node.Find("BtnNext"),
             _ => null,

@@ -1,3 +1,4 @@
+using Engine.Input;
 using Game.Audio;
 using Game.Slots.Data;
 using Game.Slots.Runtime;
@@ -80,6 +81,20 @@ public sealed class WheelSceneTests
         game.SpinUntil(() => game.Machine.IsInBonusGame);
         game.Wait(StallWatch.Patience - 15);
         game.FinishSpin();
+    });
+
+    [Theory]
+    [InlineData("ZodozeZavizi")]
+    [InlineData("VovizAdar")]
+    public void The_space_bar_turns_a_wheel_too(string name) => PlayedGame.Run(Seat.Seasoned, game =>
+    {
+        game.Enter(name);
+        List<Engine.Objects.Node> Awaited() => game.Machine.machineController.Stalls.Awaited();
+        game.SpinUntil(() => game.Machine.IsInBonusGame && Awaited().Count == 1);
+        game.Wait(1);
+        game.Input.Tap(Key.Space);
+        game.Wait(1);
+        Assert.Empty(Awaited());
     });
 
     [Theory]
