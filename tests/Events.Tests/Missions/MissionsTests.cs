@@ -1,3 +1,4 @@
+using Engine.Controls;
 using Engine.Input;
 using Engine.Objects;
 using Events.Missions;
@@ -35,6 +36,24 @@ public sealed class MissionsTests
         Assert.Equal(before + coins, game.Booked().Coins);
         Assert.False(game.Within(10, () => game.Dialogs.Count == 0));
     }
+
+    [Fact]
+    public void The_space_bar_collects_beside_a_video_and_leads_back_to_the_reels() =>
+        PlayedGame.Run(With("Videos"), static game =>
+    {
+        game.NearlyFinishMission();
+        game.Enter();
+        game.SpinUntil(static () => DailyMissionManager.Instance.GetCurrentMission()!.IsTaskCollect());
+        game.Until(() => game.Shows(Settlement + "/ContentPanel/BtnAds"));
+        game.Wait(1);
+        game.Input.Tap(Key.Space);
+        Assert.False(game.Find(Settlement + "/ContentPanel/BtnAccept").Get<Button>()!.Interactable);
+        game.Until(() => !game.Shows(Settlement));
+        game.Wait(3);
+        game.Input.Tap(Key.Space);
+        game.Wait(1);
+        Assert.Empty(game.Dialogs);
+    });
 
     [Fact]
     public void A_mission_that_a_visits_last_spin_has_finished_opens_on_the_next() =>

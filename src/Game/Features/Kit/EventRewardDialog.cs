@@ -48,6 +48,7 @@ public class EventRewardDialog : UIDialog
         base.InitUI();
         if (sound != "") AudioEntity.Instance.PlayEffect(sound);
         BtnAccept.Clicked.Add(Accept);
+        MainButton = BtnAccept.Node;
         if (DictionaryUtil.GetObject(qmAction?.para, "ContentText") is string text)
             MonoFun.FindTextAndSetText(Node, "ContentPanel/Text", text);
         if (DictionaryUtil.GetListValue(qmAction?.para, "reward") is { } reward)
