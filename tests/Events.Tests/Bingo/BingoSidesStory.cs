@@ -1,3 +1,4 @@
+using Engine.Input;
 using Events.Bingo;
 using Game.Account;
 using Game.Actions;
@@ -134,7 +135,7 @@ public sealed class BingoSidesStory : StoryTest
         while (!Bingo.Dash.Task!.IsTaskCollect()) Call(game);
         game.Meet("BingoGameDashDialog");
         game.Picture("dash reached");
-        game.Click("BingoGameDashDialog/ContentPanel/BtnAccept");
+        game.Input.Tap(Key.Space);
         game.Meet("BingoGameDashSettlementDialog");
         var gems = UserProfile.Instance.gems + Bingo.Dash.Task.GetAwardNodeList().Single(award => award.Type == "Gems")
             .GetCountInLongType();

@@ -34,6 +34,7 @@ public class DashDialog : EventNoticeDialog
         Write("Slider/Text", $"{Utilities.AbbreviateNumber(task.curNum)}/{Utilities.AbbreviateNumber(task.targetNum)}");
         AwardRow.Fill(Node, "ContentPanel/AwardPanel",
             AwardNodeManager.RewardObjectListToAwardNode(task.rewardObjList));
+        if (task.IsTaskCollect()) MainButton = BtnAccept?.Node;
         if (!task.IsTaskDoing()) Write("BtnAccept/Text", task.IsTaskCollect() ? "COLLECT" : "PLAY ON");
     }
 
