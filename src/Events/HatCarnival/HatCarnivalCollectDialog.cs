@@ -27,6 +27,7 @@ public abstract class HatCarnivalCollectDialog : ShowingUIDialog
         base.InitUI();
         AudioEntity.Instance.PlayEffect("award");
         BtnCollect.Clicked.Add(Collect);
+        MainButton = BtnCollect.Node;
         AddCloseOnClick(() =>
         {
             if (!_collected && !Hats.IsRequesting) GoOn();

@@ -24,8 +24,9 @@ public sealed class HatCarnivalMainDialog : UIDialog
 
     void OnNormal()
     {
-        if (!Hats.CheckNowCollectReward()) return;
-        if (Hats.mIsPay) Hats.OpenRewardDialog();
+        // Nothing follows any more that a key could skip.
+        if (!Hats.CheckNowCollectReward()) MainButton = BtnClose?.Node;
+        else if (Hats.mIsPay) Hats.OpenRewardDialog();
         else Hats.OpenFreeRewardDialog();
     }
 

@@ -40,6 +40,7 @@ public sealed class DesktopHabitTests
     [InlineData(Key.Space, "NetWorkDialog", true)]
     [InlineData(Key.Enter, "NetWorkDialog", true)]
     [InlineData(Key.Space, "LevelUpDialog", true)]
+    [InlineData(Key.Space, "HatCarnivalScoreDialog", true)]
     [InlineData(Key.Escape, "FacebookBindDialog", true)]
     [InlineData(Key.Space, "AndroidBackConfirmDialog", false)]
     [InlineData(Key.Right, "AndroidBackConfirmDialog", false)]
