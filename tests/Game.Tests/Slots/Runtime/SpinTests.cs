@@ -82,7 +82,8 @@ public sealed class SpinTests : MachineFixture
     [Fact]
     public void A_reel_that_may_bring_a_feature_holds_the_next_ones_back()
     {
-        const string Tense = "Basket Basket Plum Pear Grapes/Cherry Lemon Plum Grapes Pear/Lemon Plum Cherry Peach Melon";
+        const string Tense =
+            "Basket Basket Plum Pear Grapes/Cherry Lemon Plum Grapes Pear/Lemon Plum Cherry Peach Melon";
         Open();
         Draw((Tense, null), (Tense, null));
         Scene.DoSpin();
