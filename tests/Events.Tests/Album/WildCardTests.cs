@@ -81,7 +81,10 @@ public sealed class WildCardTests
         game.CloseDialogs();
         BrixaCardGameManager.OpenWild(BrixaCardGameManager.WildCards[0]);
         game.Meet("BrixaCardNewWildDialog");
-        game.Skip(TimeSpan.FromMinutes(2));
+        // One of the frames that follow falls on the very end.
+        game.Settle();
+        game.Skip(BrixaCardGameManager.Instance.GetExpireDateTime() - ServerTime.Now - TimeSpan.FromSeconds(1));
+        game.Wait(2);
         Assert.DoesNotContain(game.Dialogs, static dialog => dialog is BrixaCardWildDialog);
         Assert.Single(BrixaCardGameManager.WildCards);
     });

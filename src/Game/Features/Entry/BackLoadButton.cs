@@ -48,7 +48,7 @@ public class BackLoadButton : PointerEventComponent
 
     protected override void Update()
     {
-        if (GetGameManagerInstance() is { } game && game.GetExpireDateTime() <= ServerTime.Now) DestroyButton();
+        if (GetGameManagerInstance() is { } game && game.GetExpireDateTime() < ServerTime.Now) DestroyButton();
     }
 
     protected virtual string LockText(int level) => $"REACH LEVEL {level} TO UNLOCK";
