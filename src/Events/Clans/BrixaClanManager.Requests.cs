@@ -37,7 +37,7 @@ public sealed partial class BrixaClanManager
         request.Send();
     }
 
-    /// <summary>One at a time, with a rest after each success: what is tapped meanwhile is sent after it.</summary>
+    /// <summary>One at a time, with a rest after each success: what is tapped in the rest is sent after it.</summary>
     /// <param name="waits">For what opens a window with its answer: until then the player goes nowhere else.</param>
     /// <param name="rest">Seconds between it and the requests beside it.</param>
     void Guarded(string operation, string title, Dict body, Action<Dict> take, Action? failed = null,
