@@ -102,8 +102,10 @@ public sealed class MissionsTests
         game.Restart(days: (MissionPassManager.Instance.EndDateTime - Game.Core.ServerTime.Now).TotalDays - 0.01);
         game.CloseDialogs();
         var gems = game.Booked().Gems;
-        UseGemsCommonDialog.Ask<UseGemsLevelUpMissionPassDialog>(60, static dialog => dialog.LevelUp(60));
+        game.OpenTab("MissionPass");
+        game.Click("UseGemBtn");
         game.Skip(days: 0.02);
+        game.Until(static () => MissionPassManager.Instance.GetCurrentChallengeLevel() == 0);
         game.Click("UseGemsLevelUpMissionPassDialog/ContentPanel/BtnAccept");
         game.Meet("TimeIsUpDialog");
         Assert.Equal(gems, game.Booked().Gems);

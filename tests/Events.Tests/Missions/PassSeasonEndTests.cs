@@ -65,6 +65,16 @@ public sealed class PassSeasonEndTests
         }
     }
 
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(1, false)]
+    public void A_gold_pass_that_has_opened_nothing_is_for_the_next_season(int level, bool stays) =>
+        InTheLastMinute(level, bought: true, game =>
+        {
+            game.Restart(days: 1);
+            Assert.Equal(stays, Pass.IsBuyUnlock());
+        });
+
     /// <summary>The clock of such a level starts anew when the last one was missed.</summary>
     [Fact]
     public void A_level_with_a_time_limit_isnt_promised_longer_than_the_season() => InTheLastMinute(10, bought: false,

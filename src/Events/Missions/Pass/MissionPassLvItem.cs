@@ -7,7 +7,7 @@ public sealed class MissionPassLvItem : Component
 
     protected override void Created() => Node.OnTap("UseGemBtn", static () =>
         UseGemsCommonDialog.Ask<UseGemsLevelUpMissionPassDialog>(Pass.GetLevelUpGems(),
-            static dialog => dialog.LevelUp(Pass.GetLevelUpGems())));
+            static dialog => dialog.LevelUp(Pass.GetLevelUpGems(), Pass.GetCurrentChallengeLevel() + 1)));
 
     public void MissionPassLevelItemPanelRefresh(MissionChallengeLv level)
     {

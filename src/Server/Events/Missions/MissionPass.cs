@@ -66,7 +66,7 @@ public sealed class MissionPass : LiveEvent<MissionPassRules, MissionPassState>
     protected override void Begin(Call call, MissionPassState state)
     {
         var seen = call.Player.Part(ForGood);
-        // Earlier versions have sold a second one for the same season.
+        // It opened nothing in the last one. Earlier versions have also sold two for the same season.
         state.Bought = seen.Remove(Spare);
         seen["seasons"] = state.Season = DictionaryUtil.GetLongByKey(seen, "seasons") + 1;
         state.Since = call.Now;
@@ -159,6 +159,8 @@ public sealed class MissionPass : LiveEvent<MissionPassRules, MissionPassState>
         var left = TakeLeft(call, state);
         if (state.ChestCoins > 0) left.Add(Awards.Of("Coins", state.ChestCoins));
         if (left.Count > 0) OfferLeft(call, left);
+        // A gold pass that has opened nothing yet is still to come.
+        if (state is { Bought: true, Level: 0 }) call.Player.Part(ForGood)[Spare] = true;
     }
 
     private static List<Dict> Rows(Call call, params string[] path) =>
