@@ -1,4 +1,5 @@
 using Game.Account;
+using Events.Tests.Sales;
 using Game.Core;
 
 namespace Events.Tests.Rounds;
@@ -49,6 +50,29 @@ public sealed class WelcomeOfferEndTests
         game.Click("WelcomeHomeDailyRewardDialog/ContentPanel/BtnAccept");
         game.Wait(2);
         Assert.Equal(gems + 30, UserProfile.Instance.gems);
+    });
+
+    /// <summary>It lends a VIP level, and with it larger packages.</summary>
+    [Fact]
+    public void An_offer_shows_what_it_pays_when_the_VIP_booster_has_ended() => PlayedGame.Run(
+        Seat.Newcomer with { Greeted = true, Level = 45, Events = ["VIPBooster"] }, static game =>
+    {
+        const string Offer = "WelcomeHomeOfferDialog/ContentPanel/Items/Item1/Doing/";
+        game.CloseDialogs();
+        game.Restart(days: 2.99);
+        game.CloseDialogs();
+        game.Do("OpenWelcomeHomeOfferDialog");
+        game.Click("WelcomeHomeOfferDialog/ContentPanel/Items/Item0/Doing/BtnAccept");
+        game.Wait(3);
+        var lent = game.Number(Offer + "CoinsText");
+        game.Skip(days: 0.02);
+        game.Click(Offer + "BtnAccept");
+        game.Wait(1);
+        Assert.False(game.Shows("LocalStoreDialog"));
+        Assert.InRange(game.Number(Offer + "CoinsText"), 1, lent - 1);
+        var (shown, before) = (game.Number(Offer + "CoinsText"), game.Booked());
+        game.Pay(Offer + "BtnAccept");
+        Assert.Equal(before + shown, game.Booked());
     });
 
     static void OpenHomeOnTheLastDay(PlayedGame game)

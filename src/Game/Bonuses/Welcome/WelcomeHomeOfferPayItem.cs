@@ -39,18 +39,20 @@ public class WelcomeHomeOfferPayItem : Component
 
     protected virtual void InitSku(Sku sku)
     {
-        var more = Home.GetMoreByIndex(mSkuIndex);
-        var coins = PackageAmounts.Raised(sku.defaultCoins, more);
+        var share = Home.GetMoreByIndex(mSkuIndex);
         var old = PaymentManager.GetInstance.getSku(Home.GetOldSkuByIndex(mSkuIndex));
-        FindTextAndSetText(Node, "Doing/CoinsText", Utilities.GoldCoins(coins));
-        FindTextAndSetText(Node, "Doing/OldCoinsText", "WAS " + BonusViews.Coins(sku.defaultCoins));
         FindTextAndSetText(FindSceneObjectAndSetActive(Node, "Doing/MorePanel", true), "Text",
-            "+" + Utilities.ToPercentNumber_INT(more));
+            "+" + Utilities.ToPercentNumber_INT(share));
         FindTextAndSetText(Node, "Doing/OldText", old == null ? "" : "WAS " + old.PriceText);
-        FindTextAndSetText(Accept.Node, "Text", sku.PriceText);
-        purChaseBenefits = MonoFun_Slot.CreatePurchaseBenefits(Node.GetAbove<UIDialog>()!.Node, sku,
-            SkuType.WelcomeHomeOffer, posY: -322);
-        Accept.Clicked.Add(() =>
-            Node.GetAbove<TradeUIDialog>()!.Buy(sku, new() { ["round"] = (long)mRound, ["finalCoins"] = coins }));
+        var dialog = Node.GetAbove<TradeUIDialog>()!;
+        purChaseBenefits = MonoFun_Slot.CreatePurchaseBenefits(dialog.Node, sku, SkuType.WelcomeHomeOffer, posY: -322);
+        Dict more = new() { ["round"] = (long)mRound };
+        dialog.Sell(Accept, sku, more, now =>
+        {
+            var coins = PackageAmounts.Raised(now.defaultCoins, share);
+            more["finalCoins"] = coins;
+            FindTextAndSetText(Node, "Doing/CoinsText", Utilities.GoldCoins(coins));
+            FindTextAndSetText(Node, "Doing/OldCoinsText", "WAS " + BonusViews.Coins(now.defaultCoins));
+        });
     }
 }
