@@ -112,6 +112,7 @@ public sealed partial class UserProfile
     {
         hasGrantWelcomeBonus = true;
         Save();
+        SharedPrefs.Save();
     }
 
     /// <summary>Reports the first exit from a machine.</summary>

@@ -50,7 +50,9 @@ public sealed class Gate
 
     internal void See(UIDialog window)
     {
-        if (_next == null || Passed.Contains(window) || window is WaitingDailogBase or ILoadingDialog) return;
+        // The back key's question may come just before the window that is next.
+        if (_next == null || Passed.Contains(window)
+            || window is WaitingDailogBase or ILoadingDialog or AndroidBackConfirmDialog) return;
         Passed.Add(window);
         // Who closes the game on it hasn't had it yet.
         var kind = KindOf(_next);

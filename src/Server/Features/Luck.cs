@@ -12,9 +12,8 @@ public sealed class Luck() : Feature("Rtp")
     [ModuleInitializer]
     internal static void Register() => FeatureTable.Add(new Luck());
 
-    /// <summary>The first spin is that to which the guide leads.</summary>
-    public override void OnSignup(Call call) =>
-        Tell(call, call.World.Greets && !call.GroupFlag("welcome") ? Planned(call) : "");
+    /// <summary>The game may have been closed since the last spin told it.</summary>
+    public override void OnSignup(Call call) => Tell(call, call.World.Greets ? Planned(call) : "");
 
     public override void OnSpin(Call call, Spin spin)
     {

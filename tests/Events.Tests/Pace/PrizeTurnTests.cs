@@ -1,3 +1,4 @@
+using Engine.Input;
 using Game.Actions;
 using Server.Economy;
 using Server.Live;
@@ -47,6 +48,17 @@ public sealed class PrizeTurnTests
         game.Meet("DailyBonusDialog");
         game.Restart();
         game.Meet("DailyBonusDialog");
+    });
+
+    /// <summary>The back key's question came before it, and counted as the day's welcome.</summary>
+    [Fact]
+    public void So_does_a_newcomer_who_leaves_at_the_first_sight_of_the_lobby() => PlayedGame.Run(
+        Seat.Newcomer with { Greeted = true }, static game =>
+    {
+        game.Input.Tap(Key.Escape);
+        game.Click("AndroidBackConfirmDialog/ContentPanel/BtnCancel");
+        game.Restart();
+        game.Meet("WelcomeDialog");
     });
 
     /// <summary>As a mission's GO and the next stop of a quest do.</summary>

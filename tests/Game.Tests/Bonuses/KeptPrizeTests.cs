@@ -281,6 +281,18 @@ public sealed class KeptPrizeTests
         Assert.Empty(game.Met.Intersect(["FacebookBindDialog", "CollectEmailDialog"]));
     }
 
+    [Fact]
+    public void Who_leaves_in_the_middle_of_the_guide_has_its_bet_and_first_win_in_the_next_game()
+    {
+        using var game = new PlayedGame(Seat.Newcomer with { Greeted = true });
+        game.Click("WelcomeDialog/ContentPanel/BtnAccept");
+        game.Restart(killed: true);
+        game.Enter();
+        game.Spin();
+        Assert.Equal(5000, game.Machine.currentBetNumber);
+        Assert.InRange(game.Machine.onceSpinWinCoins, 5 * 5000, 8 * 5000);
+    }
+
     static long Collect(PlayedGame game)
     {
         game.Meet(Kept);

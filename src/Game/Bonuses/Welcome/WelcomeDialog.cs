@@ -64,6 +64,8 @@ public sealed class WelcomeDialog : UIDialog
         if (Step != 0) return;
         Step = 1;
         Node.Get<Button>("ContentPanel/BtnAccept")!.Interactable = false;
+        // At the lowest bet the first levels would take half an hour, also after a game that ends here.
+        BetConfig.GetInstance().RaiseBet(5000);
         UserProfile.Instance.GrantWelcomeBonus();
         var answer = BonusViews.Answer(_ =>
         {
@@ -98,8 +100,6 @@ public sealed class WelcomeDialog : UIDialog
     {
         foreach (var part in Node.Children) part.ActiveSelf = part.Name == "Welcome3";
         MainButton = Node.Find("Welcome3/SpinButton");
-        // At the lowest bet the first levels would take half an hour.
-        BetConfig.GetInstance().RaiseBet(5000);
         // Its button spins as the machine's own does.
         Listen(SlotControllerConstants.OnSpinStart, ForceClose);
         FindButtonAndSetOnClick(Node, "Welcome3/Veil", Close);
