@@ -14,7 +14,8 @@ public sealed class Greetings() : Feature("greetings")
     internal const int AbsentDays = 3;
 
     private const string Status = "emailStatus", Owed = "comeback", ComebackTip = "ComebackTip",
-        Question = "question-", SignIn = "SignIn", Share = "Comeback-";
+        Question = "question-", SignIn = "SignIn", Share = "Comeback-",
+        Gift = "OpenComebackGift", GiftText = "Your share of the welcome-back gift.";
 
     /// <summary>In hourly bonuses, for a player whose level has outgrown the gift of his VIP level.</summary>
     private const double LeastVipGift = 0.2;
@@ -28,7 +29,7 @@ public sealed class Greetings() : Feature("greetings")
         Reasons.Set("MegaWheelGame", static call => IsGranted(call) ? Reasons.Drawn(call) : Amount.Nothing);
         Reasons.Set("WealthWheelGame", WealthWheel);
         Routes.Add("email/register", RegisterEmail);
-        ServerEvents.Gathering += GatherShares;
+        ServerEvents.Gathering += static call => Rewards.Gather(call, Gift, GiftText);
         ServerEvents.Seen += static (call, id) =>
         {
             if (id.StartsWith(Question, StringComparison.Ordinal))
@@ -166,23 +167,8 @@ public sealed class Greetings() : Feature("greetings")
             ActivityRecords.Remove(call, "Welcomeback");
             ServerEvents.TakeBack(call, ComebackTip);
         }
-        OfferShare(call, $"{Share}{call.NextNumber()}", share);
-    }
-
-    private static void OfferShare(Call call, string id, long coins) =>
-        Rewards.Offer(call, id, "OpenComebackGift", "EnterApp", [Awards.Of("Coins", coins)],
-            new() { ["ContentText"] = "Your share of the welcome-back gift." });
-
-    /// <summary>The shares of several days come together, in the place of the first.</summary>
-    private static void GatherShares(Call call)
-    {
-        List<Dict> waiting = [.. call.Player.Part("events").Keys
-            .Where(static id => id.StartsWith(Share, StringComparison.Ordinal))
-            .Select(id => ServerEvents.Find(call, id)).OfType<Dict>()];
-        if (waiting.Count < 2) return;
-        foreach (var entry in waiting) ServerEvents.TakeBack(call, (string)entry["EventID"]!);
-        OfferShare(call, (string)waiting[0]["EventID"]!, waiting.Sum(static entry =>
-            DictionaryUtil.GetLongValue(entry, 0L, "Para", "ButtonAction", "Para", "Count")));
+        Rewards.Offer(call, $"{Share}{call.NextNumber()}", Gift, "EnterApp", [Awards.Of("Coins", share)],
+            new() { ["ContentText"] = GiftText });
     }
 
     /// <summary>A reported award is paid only when a wheel has it.</summary>

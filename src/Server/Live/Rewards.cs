@@ -49,6 +49,22 @@ public static class Rewards
         ServerEvents.Add(call, id, entry);
     }
 
+    /// <summary>
+    /// Mere coins that wait for the same dialog come together. Only at a sign-up: an open game may be showing some of them.
+    /// </summary>
+    public static void Gather(Call call, string action, string text)
+    {
+        List<Dict> waiting = [.. call.Player.Part("events").Keys.Select(id => ServerEvents.Find(call, id))
+            .OfType<Dict>().Where(entry => Equals(entry.GetValueOrDefault("Result"), action)
+                && DictionaryUtil.GetListValue(entry, "Para", "ButtonAction", "Para", "Reward") is not { Count: > 0 })];
+        if (waiting.Count < 2) return;
+        foreach (var entry in waiting) ServerEvents.TakeBack(call, (string)entry["EventID"]!);
+        Offer(call, (string)waiting[0]["EventID"]!, action, (string)waiting[0]["TriggerPoint"]!,
+            [Awards.Of("Coins", waiting.Sum(static entry =>
+                DictionaryUtil.GetLongValue(entry, 0L, "Para", "ButtonAction", "Para", "Count")))],
+            new() { ["ContentText"] = text });
+    }
+
     /// <summary>How a round has ended for a player who took part and has won nothing: told at the next visit.</summary>
     /// <param name="start">That of the round.</param>
     /// <param name="dialog">A screen of the class "EventEndDialog".</param>

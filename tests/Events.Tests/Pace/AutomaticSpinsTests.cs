@@ -8,6 +8,7 @@ using Events.Tests.QuestMap;
 using Events.Tournaments;
 using Game.Account;
 using Game.Core;
+using Game.Data;
 using Game.Dialogs;
 using Game.Slots.Panels;
 using Game.UI.Displays;
@@ -147,12 +148,16 @@ public sealed class AutomaticSpinsTests
         game.Machine.autoRun = false;
         game.FinishSpin();
         GoHomeUntil(game, nameof(TouramentWinDialog));
-        // The others lie in the inbox.
+        // The others lie in the inbox, and the next start puts them together.
         Assert.InRange(game.Met.Count(nameof(TouramentWinDialog).Equals), 1, 2);
-        var letters = 0;
-        game.Server.Setup.Change(game.Uid, call => letters = call.Player.Part("events").Keys
-            .Count(static id => id.StartsWith("Tournament", StringComparison.Ordinal)));
-        Assert.InRange(letters, 6, 7);
+        var letters = Letters();
+        Assert.InRange(letters.Count, 6, 7);
+        game.Restart();
+        Assert.Equal([letters.Sum()], Letters());
+
+        List<long> Letters() => [.. ((Dict)game.Server.Setup.Read(game.Uid).State["events"]!)
+            .Where(static entry => entry.Key.StartsWith("Tournament", StringComparison.Ordinal)).Select(static entry =>
+                DictionaryUtil.GetLongValue((Dict)entry.Value!, 0, "Para", "ButtonAction", "Para", "Count"))];
     });
 
     [Fact]

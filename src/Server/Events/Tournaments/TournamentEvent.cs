@@ -33,11 +33,17 @@ public sealed class TournamentState : EventState
 public sealed class TournamentEvent : LiveEvent<TournamentRules, TournamentState>
 {
     private const int Shown = 3;
+    private const string Won = "OpenTouramentWinDialog";
 
     private TournamentEvent() : base("Tournament") { }
 
     [ModuleInitializer]
-    internal static void Register() => FeatureTable.Add(new TournamentEvent());
+    internal static void Register()
+    {
+        FeatureTable.Add(new TournamentEvent());
+        // A night of automatic spins wins dozens.
+        ServerEvents.Gathering += static call => Rewards.Gather(call, Won, "Your prizes from the last tournaments!");
+    }
 
     public override void OnStatus(Call call)
     {
@@ -93,7 +99,7 @@ public sealed class TournamentEvent : LiveEvent<TournamentRules, TournamentState
     {
         var id = $"{Key}{call.NextNumber()}";
         if (call.Now < At(call, played.End + Rules(call).Pause * 1000).End)
-            Rewards.Offer(call, id, "OpenTouramentWinDialog", SettledBuff.Due, [Awards.Of("Coins", coins)],
+            Rewards.Offer(call, id, Won, SettledBuff.Due, [Awards.Of("Coins", coins)],
                 new Dict { ["Rank"] = rank, ["ContentText"] = $"You finished the tournament in place {rank}!" });
         else
         {
