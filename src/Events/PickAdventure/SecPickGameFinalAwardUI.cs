@@ -18,6 +18,7 @@ public sealed class SecPickGameFinalAwardUI : Component
             this.LeadOn(1, static () => Manager.OpenIndieGameFinalAwardDialog());
         });
         IndieGameAwardPanel?.RefreshUI(Manager.GetFinalAwardList());
-        this.LeadOn(1, static () => Manager.CheckFinalAward());
+        // What isn't due yet has its own way here, and would open twice.
+        if (Manager.GetLevelCount() < Manager.mNowLevel) this.LeadOn(1, static () => Manager.CheckFinalAward());
     }
 }

@@ -15,7 +15,9 @@ public sealed class SecPickGameLevelAwardUI : Component
     {
         Listen(SecPickMsg.Addition, () => mTreasureBoxAnimator.PlayAnimation("hit"));
         Listen(SecPickMsg.LevelAward, Open);
-        this.LeadOn(1, static () => SecPickGameManager.Instance.CheckShowNodeAward());
+        // Not what the first urn finishes: that is seen first.
+        if (SecPickGameManager.Instance.CheckLevelAward())
+            this.LeadOn(1, static () => SecPickGameManager.Instance.CheckShowNodeAward());
     }
 
     void Open()

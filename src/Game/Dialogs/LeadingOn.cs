@@ -27,7 +27,8 @@ public static class LeadingOn
 
         IEnumerator Later()
         {
-            while (IsCovered()) yield return null;
+            // A window that closes may lead on to the next one.
+            for (var free = 0.0; free < 0.5; free = IsCovered() ? 0 : free + Clock.Step) yield return null;
             GoOn();
         }
     }

@@ -253,6 +253,21 @@ public sealed class CookingTests
         Assert.Single(game.Dialogs, static dialog => dialog.Node.Name == "CookingMasterBuffDialog");
     });
 
+    /// <summary>Between the windows of the dish, the bistro isn't free yet to offer the award by itself.</summary>
+    [Fact]
+    public void Who_cooks_the_last_dish_at_once_meets_the_levels_award_once() => PlayedGame.Run(Player, static game =>
+    {
+        CookingStory.Change(game, static state => (state.Cooked, state.Materials) =
+            (["waffle", "sandwich", "croissant"], new() { ["egg"] = 2, ["butter"] = 1, ["honey"] = 1, ["pan"] = 1 }));
+        Kitchen.guide = false;
+        Kitchen.OpenIndieGameMainPanelDialog();
+        game.Wait(0.5);
+        game.Input.Click("DishItem1/Cook");
+        game.Click("CookingMasterCookDialog/ContentPanel/BtnAccept");
+        game.Meet<CookingMasterLevelAwardDialog>();
+        Assert.Single(game.Dialogs, static dialog => dialog is CookingMasterLevelAwardDialog);
+    });
+
     [Fact]
     public void The_rounds_chests_wait_for_the_next_travel() =>
         PlayedGame.Run(Player with { Events = ["CookingMaster", "FantacyTravelGame"] }, game =>

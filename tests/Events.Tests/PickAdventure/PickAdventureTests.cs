@@ -1,3 +1,4 @@
+using Engine.Input;
 using Events.PickAdventure;
 using Game.Account;
 using Game.Core;
@@ -64,6 +65,20 @@ public sealed class PickAdventureTests
         game.Errors.Forgive("");
         game.Restart(killed: true);
         Assert.Equal(drawn, (Tomb.GetSymbolMap()!.Count, Tomb.leftSpin));
+    });
+
+    [Fact]
+    public void Who_enters_the_last_level_at_once_meets_the_royal_treasure_once() => PlayedGame.Run(Player, game =>
+    {
+        Change(game, static state => (state.Level, state.Node) = (7, 7));
+        game.Restart();
+        game.Click("LobbySecPickGameButton");
+        game.Until(() => game.Reaches(game.Find("Level7/DoingPanel/BtnAccept")));
+        game.Input.Click("Level7/DoingPanel/BtnAccept");
+        game.Click("SecPickGameLevelAwardDialog/ContentPanel/BtnAccept");
+        game.Click("SecPickGameFinalAwardDialog/ContentPanel/BtnAccept");
+        game.CloseDialogs();
+        Assert.Single(game.Met, nameof(SecPickGameFinalAwardDialog));
     });
 
     [Fact]
