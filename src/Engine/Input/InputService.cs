@@ -113,8 +113,8 @@ public sealed class InputService
         var caught = false;
         for (var at = touch.Over; at != null; at = at.Parent) Tell<IDraggable>(at, d => caught |= d.OnHold(touch));
         touch.Pressed = caught ? null : Presser(touch.Over);
-        // Who taps a cross twice doesn't mean what lies below the window that the first tap has closed.
-        if (_tapped.Node is { Destroyed: true } && _stage.Clock.Time < _tapped.Time + Together
+        // Who taps twice doesn't mean what the first tap has opened or uncovered there.
+        if (_tapped.Node is { } first && first != touch.Pressed && _stage.Clock.Time < _tapped.Time + Together
             && Vector2.Distance(touch.Start, _tapped.At) < TapRange) touch.Pressed = null;
         else _tapped = (touch.Pressed, touch.Start, _stage.Clock.Time);
         Tell<IPressable>(touch.Pressed, p => p.OnPress(touch));

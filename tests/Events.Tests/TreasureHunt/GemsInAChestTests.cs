@@ -23,6 +23,7 @@ public sealed class GemsInAChestTests
             game.Meet<TreasureHunterGameMainPanelDialog>();
             game.Click("Slot0/Box/LockPanel");
             game.Until(() => game.Shows("Slot0/Box/CountDownPanel"));
+            game.Wait(0.3);
             game.Click(chest);
             game.Click(question + "/ContentPanel/BtnAccept");
             game.Until(() => game.Shows("TreasureHunterGameTreasureBoxAwardDialog"));
