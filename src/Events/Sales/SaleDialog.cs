@@ -8,6 +8,8 @@ public class SaleDialog : EventNoticeDialog
     /// <summary>Of the shop.</summary>
     public string tab = "Credits";
 
+    public SaleDialog() => opens = EventDoor.Shop;
+
     protected override DateTime? End => ActivityDataManager.Instance.GetActivityNodeByKey(feature)?.endTime ?? base.End;
 
     protected override void Accept()

@@ -8,10 +8,4 @@ public class WinPromotionDialog : EventNoticeDialog
     protected override DateTime? End => ActivityDataManager.Instance.GetActivityNodeByKey(feature)?.endTime ?? base.End;
 
     protected override TimeForm Form => TimeForm.Days;
-
-    public override void InitUI()
-    {
-        base.InitUI();
-        if (End is { } end) CountdownText.Start(Node, "ContentPanel/Time/Text", end, Close);
-    }
 }

@@ -7,19 +7,15 @@ public sealed class CountdownAfterSleepTests
 {
     [Fact]
     public void A_countdown_shows_no_time_that_is_over() => PlayedGame.Run(
-        Seat.Seasoned with
+        Seat.Seasoned with { Events = ["SkyRace"] }, game =>
         {
-            Level = 60, ByCalendar = true, Zone = TimeZoneInfo.Utc,
-            Start = new(2030, 1, 18, 21, 0, 0, DateTimeKind.Utc),
-        }, game =>
-        {
-            const string Countdown = "CashBackBigWinWheelActivityDialog/ContentPanel/Time/Text";
+            const string Countdown = "SkyRaceActivityDialog/ContentPanel/Time/Text";
             game.CloseDialogs();
-            game.Do("OpenCashBackBigWinWheelDialog");
+            game.Do("OpenSkyRaceActivityDialog");
             game.Until(() => game.Shows(Countdown));
             game.Wait(2);
-            Assert.Contains("02:5", game.Text(Countdown));
-            game.Skip(TimeSpan.FromHours(10));
-            Assert.EndsWith(" 00:00", game.Text(Countdown));
+            Assert.Contains("DAYS", game.Text(Countdown));
+            game.Skip(days: 14);
+            Assert.EndsWith("in:00:00", game.Text(Countdown));
         });
 }

@@ -46,6 +46,17 @@ public sealed class PlayPastMidnightTests
         Assert.DoesNotContain("LevelClashSaleDialog", game.Met);
     });
 
+    [Theory]
+    [InlineData("2026-06-04", "PiggyChallengeActivityDialog")]
+    [InlineData("2026-06-07", "DoubleLuckyWheelActivityDialog")]
+    public void Nobody_is_sent_to_buy_what_has_ended(string day, string notice) => PlayLate(day, game =>
+    {
+        game.Do("Open" + notice);
+        game.Meet(notice);
+        game.Skip(TimeSpan.FromMinutes(11));
+        Assert.False(game.Shows(notice));
+    });
+
     /// <summary>Automatic spins have earned balls before midnight, and are stopped after it.</summary>
     [Theory]
     [InlineData("2026-05-24", "BingoGameStartDialog")]

@@ -54,7 +54,10 @@ public class EventNoticeDialog : UIDialog
         });
         if (cardsFormat != "")
             MonoFun.FindTextAndSetText(Node, "ContentPanel/Text", Manager?.GetNormalGameCardCountText(cardsFormat));
-        if (End is { } end) CountdownText.Start(Node, "ContentPanel/Time/Text", end, null, timeFormat, Form);
+        // A promotion's notice goes with it: its button would lead to a shop that keeps none of its words.
+        if (End is { } end)
+            CountdownText.Start(Node, "ContentPanel/Time/Text", end, opens == EventDoor.Shop ? Close : null, timeFormat,
+                Form);
         else MonoFun.FindSceneObjectAndSetActive(Node, "ContentPanel/Time", false);
         if (BtnAccept == null) return;
         BtnAccept.Clicked.Add(() =>

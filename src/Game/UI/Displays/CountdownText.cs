@@ -100,8 +100,13 @@ public sealed class CountdownText : Component
         ended?.Invoke();
     }
 
-    void ShowTime(TimeSpan left) =>
-        Show(string.Format(System.Globalization.CultureInfo.InvariantCulture, format, Write(left, form)));
+    /// <summary>Days follow the words around them: "ENDS IN 2 DAYS".</summary>
+    void ShowTime(TimeSpan left)
+    {
+        var time = Write(left, form);
+        if (format.Any(char.IsUpper) && !format.Any(char.IsLower)) time = time.ToUpperInvariant();
+        Show(string.Format(System.Globalization.CultureInfo.InvariantCulture, format, time));
+    }
 
     void Show(string text) => MonoFun.SetTextWithEmpty_text(Get<Label>(), text);
 }
