@@ -29,7 +29,7 @@ public sealed partial class EventManager
     /// the start comes on a way home; what the player has closed on one, or after a purchase, doesn't come on the next.
     /// </summary>
     IEnumerable<QMEvent> Firing(string enterName) => mServerEventsDict.Values.Where(e =>
-        !e.IsInTriggerSequence && !(e.Result is "" or "Empty" && e.triggerPoint == "AtOnce") && !IsCollected(e)
+        !e.IsInTriggerSequence && !(e.Result is "" or "Empty" && e.IsAtOnce) && !IsCollected(e)
             && (e.CheckEventTriggerPoint(enterName)
                 || enterName == "BackLobby" && e.triggerPoint == "EnterApp" && e.IsInDateTime())
             && !(enterName is "BackLobby" or "AfterPurchasePick" && e.HasBegun));

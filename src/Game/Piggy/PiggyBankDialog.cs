@@ -153,6 +153,8 @@ public sealed class PiggyBankDialog : TradeUIDialog
     {
         if (MUIDisplayState == UIDisplayState.Normal && (buyed || buyFree))
         {
+            // Who leaves before the hammer lands sees his coins all the same.
+            Seen();
             Payout.Fly(CoinsText.Node, 50, PathType.Shop);
             // A sale may add them to each package.
             if (buyed && sku?.GetRewardItemByType("Gems") != null) Payout.Fly(CoinsText.Node, 50, PathType.Gem);

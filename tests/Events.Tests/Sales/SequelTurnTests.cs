@@ -43,4 +43,19 @@ public sealed class SequelTurnTests
         game.CloseDialogs();
         Assert.Single(game.Met, "LuckyTimesWinDialog");
     });
+
+    /// <summary>A letter about a new picture, which the path of levels has brought, is none of its prizes.</summary>
+    [Fact]
+    public void A_finished_challenge_is_shown_no_more() => PlayedGame.Run(
+        Seat.Seasoned with { Events = ["GrowthTask", "PurchaseChallenge"] }, static game =>
+    {
+        game.Enter();
+        game.Spin();
+        game.GoToLobby();
+        game.Buy("Shop_99_99");
+        game.CloseDialogs();
+        game.Buy("Shop_4_99");
+        game.CloseDialogs();
+        Assert.Single(game.Met, "PurchaseChallengeMainDialog");
+    });
 }
