@@ -51,7 +51,10 @@ public sealed partial class BrixaClanManager : IndieGame_2021
     public BrixaClanClub mBrixaClanClub { get; private set; } = new();
     public BrixaClanMate mBrixaClanMate { get; private set; } = new();
     public BrixaClanMission? mBrixaClanMission { get; private set; }
-    public string BrixaClanMissionDescText { get; private set; } = "";
+
+    /// <summary>It speaks of the next reward, so a mission that is done has none.</summary>
+    public string BrixaClanMissionDescText => mBrixaClanMission is { index: < 2 } mission
+        ? GetDictStringByKey(BrixaClanMissionDesc, mission.taskName) : "";
 
     public bool IsJoined => mBrixaClanMate.groupId != "";
     public bool IsPresident => mBrixaClanMate.role == BrixaClanMate.Head;
@@ -148,7 +151,6 @@ public sealed partial class BrixaClanManager : IndieGame_2021
     {
         if (GetDictionaryValue(section, "mission") is not { Count: > 0 } mission) return;
         (mBrixaClanMission ??= new()).Init(mission);
-        BrixaClanMissionDescText = GetDictStringByKey(BrixaClanMissionDesc, mBrixaClanMission.taskName);
     }
 
     /// <summary>A push fills the record, but doesn't make it.</summary>

@@ -40,6 +40,7 @@ static class Registration
             });
         ConditionTable.Test("BrixaClanMissionCondition", static () =>
             GetObject(QMConfig.Instant.Data, "ClubTask") is Dict);
+        ConditionTable.Number(BrixaClanManager.Key, 0, static club => Clan.mBrixaClanClub.id == $"{club}");
     }
 
     static void AddOpener(string dialog, string bundle) =>

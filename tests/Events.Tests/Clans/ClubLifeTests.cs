@@ -343,6 +343,7 @@ public sealed class ClubLifeTests
         Assert.Equal(1, Clan.GetChestLevel());
     });
 
+    /// <summary>Also when the mates have finished it: who helps now still wins its rewards.</summary>
     [Theory]
     [InlineData(0, "DailyMission", "Mission")]
     [InlineData(1, "Bingo", "Bingo")]
@@ -352,7 +353,7 @@ public sealed class ClubLifeTests
         {
             Ask(game, "join", new() { ["groupId"] = GoldenManes });
             Change(game, life => life.State.Club!.Mission = new() { Row = row, Start = game.Now,
-                End = game.Now + 600_000 });
+                End = game.Now + 600_000, Others = 1000 });
             OpenHall(game);
             game.Click("BtnMission");
             game.Meet("BrixaClanMissionDialog");

@@ -100,7 +100,9 @@ public sealed partial class ClubLife
         var row = rules.Missions[mission.Row];
         return (Dict)Shape.Write(new Dict
         {
-            ["index"] = StageOf(mission), ["status"] = mission.Own >= row.Limit && StageOf(mission) < 2 ? 1 : 0,
+            // Who hasn't helped yet can still win both rewards: for him it isn't complete.
+            ["index"] = Math.Min(StageOf(mission), Math.Max(1, mission.Paid)),
+            ["status"] = mission.Own >= row.Limit && StageOf(mission) < 2 ? 1 : 0,
             ["taskName"] = row.Event, ["taskType"] = row.Counts, ["targetList"] = row.Targets,
             ["current"] = Math.Min(row.Targets[^1], mission.Own + mission.Others), ["rewardList"] = row.Rewards,
             ["endTime"] = mission.End, ["completeLimit"] = row.Limit,

@@ -101,7 +101,9 @@ public sealed partial class ClubLife(Call call, ClanState state, Round season)
                 ["Result"] = owed.Action, ["TriggerPoint"] = "EnterApp,BackLobby",
                 ["Priority"] = owed.Action is GotKey or Chest or NoKey ? 2L : 1L,
             };
-            if (owed.Action == GotKey) (entry["Para"], entry["EndTime"]) = (owed.Para, owed.Para["seasonTime"]);
+            // Who leaves the club leaves its key.
+            if (owed.Action == GotKey) (entry["Para"], entry["EndTime"], entry["ConditionUnit"]) =
+                (owed.Para, owed.Para["seasonTime"], new Dict { [ClanEvent.Name] = state.Club?.Id });
             else
             {
                 var coins = Awards.Coins(call, owed.Reward);
