@@ -18,7 +18,7 @@ public sealed class SlotBrixaQuestPanel : QuestPanel
         base.Created();
         Listen(BrixaQuestManager.OnEnterMachineMsg, OnEnterMachine);
         Listen(BrixaQuestManager.OnBrixaQuestTaskEndMsg, Leave);
-        Listen<string>(SetSlotBrixaQuestPanelMsg, OnAsked);
+        Listen<string>(SetSlotBrixaQuestPanelMsg, OnCalled);
         Listen<string>(OnTaskDoneMsg, OnAsked);
         CountdownText.Start(Node, "Animation/ContentPanel/Time/Text", Trail.GetExpireDateTime(),
             form: TimeForm.DaysUpper);

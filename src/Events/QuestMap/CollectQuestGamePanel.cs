@@ -17,7 +17,7 @@ public sealed class CollectQuestGamePanel : QuestPanel
     {
         base.Created();
         Listen(QuestMsg.Entered, OnSwitchToDoingQuestTaskMsg);
-        Listen<string>(QuestMsg.Panel, OnAsked);
+        Listen<string>(QuestMsg.Panel, OnCalled);
         Listen<string>(QuestMsg.TaskDone, OnAsked);
         Listen(QuestMsg.Progress, () => Node.Switch(Gems, Map.IsDoingQuestGameTask));
         Listen(BuffDataManager.RefreshBuffMsg, ShowPowerUp);

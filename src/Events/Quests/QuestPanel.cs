@@ -42,7 +42,14 @@ public abstract class QuestPanel : SlotCollectPanelBase
         foreach (var row in Node.GetAllBelow<QuestTaskRow>()) row.InitTask();
     }
 
-    /// <summary>What the quest's button and its rows ask of it.</summary>
+    /// <summary>Its button calls it in. Called once more, it tells the goals as a tap on one does.</summary>
+    protected void OnCalled(string trigger)
+    {
+        if (IsOpen) Stage.Bus.Send(QuestTaskRow.TriggerQuestSingleTaskTipMsg);
+        else OnAsked(trigger);
+    }
+
+    /// <summary>What the quest's rows ask of it.</summary>
     protected void OnAsked(string trigger)
     {
         if (trigger != "in") PlayAnimation(trigger);

@@ -1,6 +1,7 @@
 using Engine.Input;
 using Events.MachineQuest;
 using Events.QuestMap;
+using Events.Quests;
 using Game.Account;
 using Game.Core;
 using Game.Data;
@@ -163,6 +164,11 @@ public sealed class QuestMapTests
             game.Click("SlotQuestGameButton");
             game.Wait(1);
             Assert.Equal("CollectQuestGamePanel", Open());
+
+            // The same tap once more tells them.
+            game.Wait(5);
+            game.Click("SlotQuestGameButton");
+            Assert.True(game.Stage.Root.GetBelow<QuestTaskTip>()!.IsShowing);
 
             string Open() => Assert.Single(game.Stage.Root.GetAllBelow<SlotLeftPanelBase>(), static panel => panel.IsOpen)
                 .Node.Name;

@@ -72,6 +72,11 @@ public class PendantTests : GameFixture
         panels[1].TakeTurn();
         Stage.Advance(0.3);
         Assert.Equal(["out", "in", "hide"], panels.Select(panel => panel.currentAniTrigger));
+        // One spin may bring news for two of them.
+        panels[2].TakeTurn();
+        panels[0].TakeTurn();
+        Stage.Advance(0.3);
+        Assert.Equal(["in", "out", "hide"], panels.Select(panel => panel.currentAniTrigger));
     }
 
     [Fact]

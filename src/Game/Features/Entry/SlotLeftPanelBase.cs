@@ -8,6 +8,8 @@ public class SlotLeftPanelBase : PendantItem
     /// <summary>Sent by a panel that opens, with "out" and its own name.</summary>
     public const string SetSlotLeftPanelAniMsg = "SetSlotLeftPanelAniMsg";
 
+    Motion? _turn;
+
     /// <summary>The one that shows from the start is open too, or the next would lie on it.</summary>
     public bool IsOpen => currentAniTrigger is "in" or "idle";
 
@@ -17,6 +19,8 @@ public class SlotLeftPanelBase : PendantItem
 
     public virtual void OnSetSlotLeftPanelAniMsg(string trigger, string panelName)
     {
+        // Of two that are called at once, the later one comes.
+        _turn?.Kill();
         if (IsOpen && panelName != Node.Name) PlayAnimation(trigger);
     }
 
@@ -25,6 +29,6 @@ public class SlotLeftPanelBase : PendantItem
     {
         if (IsOpen) return;
         Stage.Bus.Send(SetSlotLeftPanelAniMsg, "out", Node.Name);
-        AddDelayAction(0.25f, () => PlayAnimation("in"));
+        _turn = this.After(0.25, () => PlayAnimation("in"));
     }
 }
