@@ -49,9 +49,10 @@ public sealed class TipsPanelManager : Component
     /// <summary>
     /// The uppermost window under which a tip would come and go unseen. An event's own may stay under its page.
     /// </summary>
-    UIDialog? Page => !InCorner ? null : DialogManager.Instance.Showing.LastOrDefault(Notices
-        ? static dialog => dialog.Exists() && (dialog.HidesView || dialog.FillsScreen)
-        : static dialog => dialog.Exists() && dialog.HidesView);
+    UIDialog? Page => !InCorner && myChannelIndex != ETipPanelChannel.ETipPanelChannel_BottomLeft ? null
+        : DialogManager.Instance.Showing.LastOrDefault(Notices
+            ? static dialog => dialog.Exists() && (dialog.HidesView || dialog.FillsScreen)
+            : static dialog => dialog.Exists() && dialog.HidesView);
 
     /// <summary>The page, unless the tip lies on it.</summary>
     UIDialog? Covering =>
