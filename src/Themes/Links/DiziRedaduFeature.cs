@@ -56,9 +56,13 @@ public sealed class DiziRedaduFeature : LockIndepRepinFeatureGame
     {
         var group = machineController.machineGroupController!;
         var small = (DiziRedaduMachineController)group.machineControllers[RuraZadavaMachineData.FeatureMachine];
-        // The player may end the automatic spins meanwhile.
-        small.machineGameState.autoRun = State.autoRun;
-        group.SetCurrentMachine(small, () => small.Data.SetState(feature), () =>
+        group.SetCurrentMachine(small, () =>
+        {
+            // First: where automatic spins end and nothing is owed, all that is booked shows at once.
+            small.Data.SetState(feature);
+            // The player may end the automatic spins meanwhile.
+            small.machineGameState.autoRun = State.autoRun;
+        }, () =>
         {
             State.autoRun = small.machineGameState.autoRun;
             back();

@@ -1,3 +1,4 @@
+using Game.Account;
 using Game.Slots.Data;
 using Game.Slots.Respins;
 using Support;
@@ -21,7 +22,10 @@ public sealed class RuraZadavaStory() : MachineStory("RuraZadava")
         (cells[0].i, cells[1].i) = (-RuraZadavaFeatureMachineData.StrewnWilds, -RuraZadavaFeatureMachineData.HeldSides);
         for (var doll = 1; doll <= 2; doll++)
         {
+            game.Machine.autoRun = doll == 1;
             Assert.True(game.FinishSpin(() => game.Machine.machineController is DiziRedaduMachineController));
+            // The respins' last dialog is to count it.
+            Assert.NotEqual(0, ComingCoins.Current.ComingWin);
             game.Wait(0.7);
             game.Picture($"doll {doll}");
             Assert.True(game.FinishSpin(() => game.Machine.machineController == main));

@@ -98,13 +98,14 @@ public partial class MachineGameState
     }
 
     /// <summary>
-    /// The next spin, unless something hides the reels: nobody should pay for spins that he can't see.
+    /// The next spin, unless something hides the reels: nobody should pay for spins that he can't see. What a bonus has
+    /// won is counted first.
     /// </summary>
     public void AutoRun()
     {
         // Switched off while the last win was shown.
         if (!autoRun && leftFreespinTime <= 0) return;
-        if (IsCovered) Continue(0.25, ForAutoSpin);
+        if (IsCovered || IsInBonusGame) Continue(0.25, ForAutoSpin);
         else DoSpin();
     }
 
