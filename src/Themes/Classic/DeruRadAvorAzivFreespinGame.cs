@@ -70,7 +70,7 @@ public class DeruRadAvorAzivFreespinGame : FreespinGame
     {
         Fade.In(topPanel);
         Fade.Out(freespinMultiplerPanel);
-        mFreespinBG?.Trigger("idle");
+        mFreespinBG?.Trigger("off");
         startAction();
         Stage.Bus.Send(SlotControllerConstants.ShowMachineFreespinPanelMsg, false);
     });

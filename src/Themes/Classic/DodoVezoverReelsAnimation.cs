@@ -11,7 +11,10 @@ public class DodoVezoverReelsAnimation : ReelsAnimation
         Dictionary<int, BaseSymbolElement> positionMap)
     {
         base.PlaySmartEffect(reelIndex, result, positionMap);
-        if (result.symbolDisplayIndex.Count == 0) Paint(All, Plain);
+        // Stopped together, they land in any order.
+        List<int> drums = machineController.fastStop ? [0, 1, 2] : [reelIndex];
+        var smart = machineController.machineData.smartSoundGroup.smartEffectResult;
+        if (drums.Exists(drum => smart.getReelResult(drum).symbolDisplayIndex.Count == 0)) Paint(All, Plain);
     }
 
     protected override void PlaySmartSymbol(int reelIndex, BaseSymbolElement cell)

@@ -22,7 +22,8 @@ public class ZuvezEdedoruReelsAnimation : ReelsAnimation
     protected override void PlaySmartSymbol(int reelIndex, BaseSymbolElement cell)
     {
         base.PlaySmartSymbol(reelIndex, cell);
-        isBlink |= reelIndex == 0;
+        // Stopped together, the drums may land in any order.
+        isBlink |= reelIndex == 0 && !machineController.fastStop;
         if (isBlink && reelIndex < 2) Fade.In(reelIndex == 0 ? blink_1 : blink_2);
     }
 

@@ -27,7 +27,7 @@ public sealed class VizivaViravozReelsAnimation : ReelsAnimation
     public override void OnBetChanged()
     {
         if (machineController == null || State.IsInFreeSpin) return;
-        mFreespin.RemoveAll();
+        mFreespin.Kill();
         var row = Data.GetBatsData();
         foreach (var (place, bat) in Bats.Index()) Put(bat, place).OnInit(row[place]);
     }
