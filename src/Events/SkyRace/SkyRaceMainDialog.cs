@@ -41,13 +41,19 @@ public sealed class SkyRaceMainDialog : ShowingUIDialog
         });
         // The race has the buttons' place too.
         if (Race.HasResult) lanes.OffsetMin -= new Vector2(0, Ledge);
-        var shown = lanes.Children.Where(static lane => lane.ActiveSelf).ToList();
-        lanes.Get<Column>()!.Spacing =
-            (lanes.Size.Y - shown.Sum(static lane => lane.Size.Y)) / Math.Max(1, shown.Count - 1);
         if (!Race.HasResult) return;
         bResponseBackButton = false;
         foreach (var door in new[] { "Top/BtnClose", "Top/BtnInfo", "Ledge" }) Node.Switch(door, false);
         Run(ShowEnd(Race.Fail, Race.Rank));
+    }
+
+    /// <summary>The lanes share the height, also when the window changes it.</summary>
+    protected override void LateUpdate()
+    {
+        var lanes = Node.Find("ContentPanel/Lanes")!;
+        var shown = lanes.Children.Where(static lane => lane.ActiveSelf).ToList();
+        lanes.Get<Column>()!.Spacing =
+            (lanes.Size.Y - shown.Sum(static lane => lane.Size.Y)) / Math.Max(1, shown.Count - 1);
     }
 
     void InitPlayer(Node lane, SkyRaceUser racer)

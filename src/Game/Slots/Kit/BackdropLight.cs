@@ -10,7 +10,7 @@ public sealed class BackdropLight : BackgroundPanel, IInspected
     const float ChangeTime = 1.2f, UnderRoof = 0.6f;
 
     /// <summary>From this height on there is room above the machine for more scenery.</summary>
-    const float RoomOverhead = 780;
+    const float RoomOverhead = 860;
 
     /// <summary>Empty for the backdrop's own.</summary>
     public string hour = "", free = "";

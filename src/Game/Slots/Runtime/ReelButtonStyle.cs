@@ -7,8 +7,8 @@ public class ReelButtonStyle : Component, IPressable
 {
     public SpinButtonStyle? mSpinButtonStyle;
 
-    /// <summary>The stage's size when the reels were last covered.</summary>
-    System.Numerics.Vector2 _covered;
+    /// <summary>Where the reels lay when they were last covered.</summary>
+    System.Numerics.Matrix3x2 _covered;
 
     protected override void Created()
     {
@@ -22,16 +22,17 @@ public class ReelButtonStyle : Component, IPressable
     public void OnInitSlotScene(SlotController slotController, GameCallback onStop,
         GameCallback onStart) => this.After(0.5, () => Cover(slotController));
 
-    /// <summary>In a window of another shape they lie elsewhere.</summary>
+    /// <summary>In a window of another shape they lie elsewhere, and at a bonus scene's end still below.</summary>
     protected override void LateUpdate()
     {
-        if (_covered != default && _covered != Stage.Size && SlotController.Current is { } scene) Cover(scene);
+        if (_covered != default && SlotController.Current is { } scene) Cover(scene);
     }
 
     void Cover(SlotController scene)
     {
-        if (scene.machineGameState?.machineController.Living() is not { } machine) return;
-        _covered = Stage.Size;
+        if (scene.machineGameState?.machineController.Living() is not { } machine || machine.Node.World == _covered)
+            return;
+        _covered = machine.Node.World;
         var size = machine.Node.Size * machine.Node.WorldScale / Node.WorldScale;
         Node.SetAnchors(new(0.5f), new(0.5f));
         Node.SizeDelta = size;

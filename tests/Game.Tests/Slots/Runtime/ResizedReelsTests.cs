@@ -11,13 +11,18 @@ public sealed class ResizedReelsTests
     [Theory]
     [InlineData(1280, 720, 1024, 768)]
     [InlineData(1024, 768, 1280, 720)]
-    public void Only_the_reels_take_a_tap(float width, float height, float newWidth, float newHeight) =>
+    [InlineData(1024, 768, 1280, 720, true)]
+    public void Only_the_reels_take_a_tap(float width, float height, float newWidth, float newHeight,
+        bool duringBonus = false) =>
         PlayedGame.Run(Seat.Seasoned with { Window = new(width, height) }, game =>
         {
             game.Enter();
             game.Wait(1);
+            if (duringBonus) game.Stage.Bus.Send(SlotControllerConstants.PlayBonusGameCameraInAniMsg);
+            game.Wait(1);
             game.Stage.Resize(ScreenFit.For(new(newWidth, newHeight)).Stage);
-            game.Wait(0.5);
+            if (duringBonus) game.Stage.Bus.Send(SlotControllerConstants.PlayBonusGameCameraOutAniMsg);
+            game.Wait(1);
             var reels = game.Machine.machineController.Node;
             // Above them lies the machine's name, or its jackpots.
             Assert.Equal("", string.Join(", ", new[] { (0.05f, true), (0.95f, true), (1.15f, false) }
