@@ -164,8 +164,9 @@ public sealed class AudioManager
             same.Volume = Math.Max(same.Volume, volume);
             return;
         }
-        var free = EffectAudioSourceQueue.Find(p => p is { Playing: false, Paused: false }
-            || p.Clip!.Name == clip.Name && IsOurs(p));
+        // One that still plays begins again, also where a player before it is free: two would sound beside each other.
+        var free = EffectAudioSourceQueue.Find(p => p.Clip?.Name == clip.Name && IsOurs(p))
+            ?? EffectAudioSourceQueue.Find(static p => p is { Playing: false, Paused: false });
         if (free == null) return;
         Start(free, clip, loop, volume);
         _accompanied[free] = dialog;

@@ -14,7 +14,9 @@ public sealed class AudioTests : GameFixture
     [Fact]
     public void Effects_restart_share_twenty_players_and_stop_by_name()
     {
+        Manager.PlayEffectAudio("RollUp1", loop: true);
         Manager.PlayEffectAudio("Spin");
+        Manager.StopEffectAudio("RollUp1");
         Stage.Advance(0.1);
         Manager.PlayEffectAudio("Spin");
         Manager.PlayEffectAudio("null", volume: 0);
