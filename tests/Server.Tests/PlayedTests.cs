@@ -207,7 +207,13 @@ public sealed class PlayedTests : ClientFixture
         Assert.True(client.Until(() => heard.All.Count("disconnected".Equals) == 2));
         Assert.True(Listens());
         Assert.True(Push(Fault.None));
+        // A minimised window's game hangs up, and is back with the window.
+        client.Stage.Clock.Resting = true;
+        Assert.True(client.Until(() => !_server.Live.Listens(AccountManager.Instance.uid)));
+        client.Stage.Clock.Resting = false;
+        Assert.True(Listens());
+        Assert.True(Push(Fault.None));
         Assert.Equal(["connected", "1", "2", "3", "5", "disconnected", "connected", "7", "disconnected", "connected",
-            "8"], heard.All);
+            "8", "disconnected", "connected", "9"], heard.All);
     }
 }

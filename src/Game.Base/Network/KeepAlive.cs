@@ -113,6 +113,8 @@ public sealed class KeepAlive(string ip, int port = 65432) : IDisposable
     /// <summary>One connection, from its start to its end.</summary>
     async Task Talk(CancellationToken stop)
     {
+        // A minimised game takes nothing: what came would pile up in it, perhaps for days.
+        while (_stage.Clock.Resting) await Task.Delay(Beat, stop).ConfigureAwait(false);
         using var client = new TcpClient();
         using (var time = CancellationTokenSource.CreateLinkedTokenSource(stop))
         {
@@ -212,7 +214,7 @@ public sealed class KeepAlive(string ip, int port = 65432) : IDisposable
         public async Task Send(NetworkStream stream, CancellationToken stop)
         {
             var spoke = Stopwatch.StartNew();
-            while (_heard.Elapsed <= Silence)
+            while (_heard.Elapsed <= Silence && !owner._stage.Clock.Resting)
             {
                 await Task.Delay(Beat, stop).ConfigureAwait(false);
                 if (!_established) continue;
