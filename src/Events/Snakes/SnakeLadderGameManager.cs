@@ -22,11 +22,11 @@ public sealed partial class SnakeLadderGameManager : IndieGame_2021
 
     public static SnakeLadderGameManager Instance => Singleton<SnakeLadderGameManager>.getInstance();
 
-    /// <summary>The event's buttons lead to the board, not to the list of levels.</summary>
+    /// <summary>The event's buttons lead to the board, not to the list of levels: in this round alone.</summary>
     public static bool IsInGameLevel
     {
-        get => SharedPrefs.GetInt(nameof(IsInGameLevel), 0) == 1;
-        set => SharedPrefs.SetInt(nameof(IsInGameLevel), value ? 1 : 0);
+        get => SharedPrefs.GetLong(nameof(IsInGameLevel)) == Instance.endDateTime.Ticks;
+        set => SharedPrefs.SetLong(nameof(IsInGameLevel), value ? Instance.endDateTime.Ticks : 0);
     }
 
     public bool HasShield => mShieldCount > 0;

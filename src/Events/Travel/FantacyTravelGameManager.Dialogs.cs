@@ -22,6 +22,7 @@ public sealed partial class FantacyTravelGameManager
             {
                 IsFantacyTravelGameMainDialogShowing = false;
                 CountMaterialAward();
+                callback?.Invoke();
             }, init: _ => IsFantacyTravelGameMainDialogShowing = true);
     }
 

@@ -18,7 +18,9 @@ public sealed class WinnerClubGuideDialog : UIDialog
     {
         if (LiveEvents.Find(WinnerClubManager.Travel) is not { } travel || !travel.IsGameReady()) return false;
         var lounge = DialogManager.Instance.Showing.OfType<WinnerClubMainDialog>().FirstOrDefault();
-        lounge?.AfterClose(() => travel.OpenIndieGameMainPanelDialog());
+        // The way home from a club machine goes on after the board.
+        var home = lounge?.mGoBackCallBack;
+        lounge?.AfterClose(() => travel.OpenIndieGameMainPanelDialog(home));
         Stage.Current.Bus.Send(WinnerClubMainDialog.CloseMianDialog);
         if (lounge == null) travel.OpenIndieGameMainPanelDialog();
         return true;

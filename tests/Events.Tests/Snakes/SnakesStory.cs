@@ -220,6 +220,10 @@ public sealed class SnakesStory : StoryTest
         // Dice and helmets that were bought and not used have stayed.
         Assert.Equal((8 + 5 + 22, 1 + 2), (Temple.Score, Temple.mShieldCount));
         Assert.Equal((1, 0), (Temple.mNowLevel, Temple.mNowSite));
+        // The last round ended on the board; this one begins with the list of its levels.
+        game.CloseDialogs();
+        game.Click("SnakeLadderButton");
+        game.Meet("SnakeLadderGameLevelDialog");
     }
 
     static IEnumerable<string> Snakes(PlayedGame game) => game.Find("Board/PathPanel").Children
