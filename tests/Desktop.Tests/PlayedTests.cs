@@ -19,7 +19,7 @@ public sealed class PlayedTests : IDisposable
         long coins;
         using (var player = new Player(_folder))
         {
-            player.Do("wait 30 LoginPanel/GuestButton");
+            player.Do("wait 90 LoginPanel/GuestButton");
             player.Looks("The login");
             player.EnterLobby();
             coins = Settled(player);

@@ -7,6 +7,7 @@ public sealed class BingoGameLevelSwitchDialog : BingoGameCoinsAwardDialog
     {
         heldBack = !BingoGameManager.Instance.mSwitchRound;
         base.InitUI();
+        if (!heldBack) Node.Write("ContentPanel/Text", "That was the last attraction!");
         BingoGameManager.Instance.ResetAddition();
     }
 

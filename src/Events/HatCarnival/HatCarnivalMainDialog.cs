@@ -17,6 +17,7 @@ public sealed class HatCarnivalMainDialog : UIDialog
         mHatCarnivalScoreItems = [.. Node.GetAllBelow<HatCarnivalScoreItem>()];
         foreach (var slot in mHatCarnivalScoreItems.Take(Hats.mHatScore - Hats.mAddScore)) slot.PlayAnimation("idle");
         base.InitUI();
+        if (Hats.GetScoreProgress() >= 1) Node.Write("ContentPanel/Says/Text", "You have won every hat!");
         Listen(HatCarnivalManager.MainCloseMsg, Close);
     }
 

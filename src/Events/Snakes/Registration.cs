@@ -20,7 +20,7 @@ static class Registration
             });
 
         foreach (var die in new[] { SnakeLadderGameManager.Dice, "SnakeLadderDice", "SnakeLadderDice1" })
-            AwardTable.Counter(die, name: "Snake&Ladder Dice");
+            AwardTable.Counter(die, name: "Temple Dice");
         AwardTable.Counter("SnakeLadderGameSuperDice", "die@castGold", "Super Dice");
         AwardTable.Counter(SnakeLadderGameNodeItemUIAwardPanel.Shield, "military-helmet", "Helmet");
         AwardTable.Counter(SnakeLadderGameNodeItemUIAwardPanel.Balloon, "balloon", "Balloon");
@@ -28,7 +28,7 @@ static class Registration
         AwardTable.Add(SnakeLadderGameNodeItemUIAwardPanel.Addition, static () => new SnakeLadderGameAdditionAward(),
             name: "Bigger Prize");
         AwardTable.Status(SnakeLadderGameManager.DiceBooster, name: "Dice Booster", isReward: true);
-        AwardTable.Status(SnakeLadderGameManager.SnakeRemover, name: "Snake Remove", isReward: true);
+        AwardTable.Status(SnakeLadderGameManager.SnakeRemover, name: "Snake Charm", isReward: true);
         AwardTable.Status("DoubleSnakeDiceSpeed", "dice", "Dice Booster");
         AwardTable.Add("SnakeLadderBuy", new AwardKind(static () => new StatusAward()) { HasIcon = false });
     }

@@ -79,7 +79,8 @@ public sealed class PurchaseBonuses() : Feature("purchaseBonuses")
     {
         if (Running(call, Lucky) is not { } round || call.World.Random.Next(8) != 0) return;
         var winner = Rivals.Of(call, Lucky, round.Start)[call.World.Random.Next(200)];
-        var coins = call.World.Products.DefaultCoins(call, "Shop_4_99");
+        string[] packs = ["Shop_1_99", "Shop_4_99", "Shop_9_99", "Shop_19_99"];
+        var coins = call.World.Products.DefaultCoins(call, packs[call.World.Random.Next(packs.Length)]);
         call.Push(new() { ["lktInfo"] = Json.Write(new Dict(winner.Row()) { ["url"] = winner.Avatar,
             ["coins"] = coins }) });
     }

@@ -113,6 +113,7 @@ public sealed class BonusRulesTests
         Assert.False(game.Shows("QuickBonus/Buff/Power"));
         game.Click("QuickBonus/BtnAccept");
         Assert.Equal("Power Wheel for 2 days", game.Text("QuickBonus/Buff/Power"));
+        game.Wait(0.3);
         game.Click("QuickBonus");
         game.Until(() => game.Text("QuickBonus/Tip").Contains("X2"));
     }
@@ -127,7 +128,7 @@ public sealed class BonusRulesTests
             game.Server.Setup.Change(game.Uid,
                 Server.Features.FeatureTable.Get<Server.Bonuses.PurchaseBonuses>().OnListening);
             return game.Shows("Lucky/AnimationPanel/Content")
-                && game.Text("Lucky/AnimationPanel/Content").Contains("LUCKY 3rd");
+                && game.Text("Lucky/AnimationPanel/Content").Contains("LUCKY TIMES");
         });
     }
 
@@ -150,6 +151,7 @@ public sealed class BonusRulesTests
         game.Click("HourlyWheelDialog/ContentPanel/BtnAccept");
         game.Click("SettlementPanel/ContentPanel/BtnAccept");
         game.Click("DealWheelDialog/ContentPanel/BtnBuy");
+        game.Wait(0.3);
         game.Click("DealWheelDialog/ContentPanel/BtnSpin");
         Assert.Equal(game.Number("WInCoins"),
             HourlyStory.Gain(game, () => game.Click("SettlementPanel/ContentPanel/BtnAccept")));

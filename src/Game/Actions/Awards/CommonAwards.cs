@@ -32,7 +32,7 @@ static class CommonAwards
             AwardTable.Add(kind, new AwardKind(static () => new StatusAward()) { IsReward = true,
                 IsShowPurChase = false });
         AwardTable.Status("Turbo", isReward: true);
-        AwardTable.Status("OneHRSpeedy", name: "Speedy Bonus", isReward: true);
+        AwardTable.Status("OneHRSpeedy", name: "Speed", isReward: true);
         AwardTable.Add("BigWinWheel", static () => new ShareAward("Multipler"), name: "Win Wheel");
         AwardTable.Add("CashBack", static () => new ShareAward("Ratio"));
         AwardTable.Status("CashBack1", name: "Cash Back");

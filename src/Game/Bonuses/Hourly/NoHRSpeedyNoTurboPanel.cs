@@ -2,5 +2,5 @@ namespace Game.Bonuses.Hourly;
 
 public sealed class NoHRSpeedyNoTurboPanel : SpeedTipPanel
 {
-    protected override string strTextFormat => "Get Turbo in the shop to collect your Time Bonus x2 faster!";
+    protected override string strTextFormat => "Get Turbo in the shop to collect your super coins x2 faster!";
 }

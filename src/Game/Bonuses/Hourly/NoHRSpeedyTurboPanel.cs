@@ -3,5 +3,5 @@ namespace Game.Bonuses.Hourly;
 public sealed class NoHRSpeedyTurboPanel : SpeedTipPanel
 {
     protected override string strTextFormat =>
-        "Turbo State enables you to collect your Time Bonus x2 faster for " + Time;
+        "Turbo State enables you to collect your super coins x2 faster for " + Time;
 }

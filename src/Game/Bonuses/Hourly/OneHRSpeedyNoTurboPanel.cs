@@ -3,5 +3,5 @@ namespace Game.Bonuses.Hourly;
 public sealed class OneHRSpeedyNoTurboPanel : SpeedTipPanel
 {
     protected override string strTextFormat =>
-        "Your Purchase enables you to collect your Time Bonus x2 faster for " + Time;
+        "Your Purchase enables you to collect your super coins x2 faster for " + Time;
 }

@@ -31,13 +31,13 @@ public class ComShowLuckyWinPanel : AniTipPanel
             MonoFun.FindTextAndSetText(Node, "AnimationPanel/Content",
                 $"A lucky player won the reward \n"
                     + $"<color=#FFFF00FF><size=25>{Utilities.ThousandSeparatorNumber(lucky.coins)}</size></color>\n" +
-                $"in <color=#FF6A70><size=25> the LUCKY {Setting("Content", "3rd")}</size></color>");
+                "in <color=#FF6A70><size=25>LUCKY TIMES</size></color>");
             ComJkptWinTipsPanel.ShowWinner(Node.Get<AvatarIconUI>("AnimationPanel/Avatar"), lucky.uid, lucky.url,
                 lucky.facebookUrl, lucky.avatarFrame);
         }
         ShowAniTipsPane();
     }
 
-    static string Setting(string key, string missing = "") =>
-        DictionaryUtil.GetStringValue(QMConfig.Instant.Data, missing, Activity, key);
+    static string Setting(string key) =>
+        DictionaryUtil.GetStringValue(QMConfig.Instant.Data, "", Activity, key);
 }

@@ -133,7 +133,7 @@ public sealed class TopWinnerEvent : LiveEvent<TopWinnerRules, TopWinnerState>
         }
         var bonusText = bonus > 0 ? $", with a bonus of +{bonus * 100:0}%!" : "!";
         Rewards.Offer(call, $"{Key}{call.NextNumber()}", "OpenTopWinnerRewardDialog", "EnterApp,BackLobby", reward,
-            new() { ["Rank"] = (long)rank, ["ContentText"] = $"You finished as NO.{rank}{bonusText}" });
+            new() { ["Rank"] = (long)rank, ["ContentText"] = $"You finished in place {rank}{bonusText}" });
     }
 
     private static bool Holds(string range, char between, int rank) =>
