@@ -46,13 +46,23 @@ public class WelcomeHomeOfferPayItem : Component
         FindTextAndSetText(Node, "Doing/OldText", old == null ? "" : "WAS " + old.PriceText);
         var dialog = Node.GetAbove<TradeUIDialog>()!;
         purChaseBenefits = MonoFun_Slot.CreatePurchaseBenefits(dialog.Node, sku, SkuType.WelcomeHomeOffer, posY: -322);
-        Dict more = new() { ["round"] = (long)mRound };
-        dialog.Sell(Accept, sku, more, now =>
+        FindTextAndSetText(Accept.Node, "Text", sku.PriceText);
+        var coins = Show();
+        Accept.Clicked.Add(() =>
         {
-            var coins = PackageAmounts.Raised(now.defaultCoins, share);
-            more["finalCoins"] = coins;
-            FindTextAndSetText(Node, "Doing/CoinsText", Utilities.GoldCoins(coins));
-            FindTextAndSetText(Node, "Doing/OldCoinsText", "WAS " + BonusViews.Coins(now.defaultCoins));
+            // A VIP booster may have ended meanwhile: then the tap only shows what holds now.
+            var shown = coins;
+            coins = Show();
+            if (coins == shown) dialog.Buy(sku, new() { ["round"] = (long)mRound, ["finalCoins"] = coins });
         });
+
+        // The shop's sales don't count here.
+        long Show()
+        {
+            var now = PackageAmounts.Raised(sku.defaultCoins, share);
+            FindTextAndSetText(Node, "Doing/CoinsText", Utilities.GoldCoins(now));
+            FindTextAndSetText(Node, "Doing/OldCoinsText", "WAS " + BonusViews.Coins(sku.defaultCoins));
+            return now;
+        }
     }
 }
