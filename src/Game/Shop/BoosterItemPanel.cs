@@ -13,9 +13,9 @@ public sealed class BoosterItemPanel : Component
             "Every level that you finish pays twice its coins, every tenth thirty times."),
         [BoosterType.DoubleXp] = ("DOUBLE XP", "event-cards",
             "Every spin counts twice on the way to your next level."),
-        [BoosterType.Turbo] = ("TURBO", "event-missions", "Your hourly bonus is ready in half the time."),
+        [BoosterType.Turbo] = ("TURBO", "event-missions", "Your super coins are ready in half the time."),
         [BoosterType.SuperDice] = ("SUPER DICE", "event-league", "A die multiplies your super coins, by up to 100."),
-        [BoosterType.PowerWheel] = ("POWER WHEEL", "event-piggy", "The wheel of your hourly bonus pays more."),
+        [BoosterType.PowerWheel] = ("POWER WHEEL", "event-piggy", "The mega wheel pays more."),
     };
 
     internal static IEnumerable<BoosterType> OnSale =>
