@@ -29,12 +29,7 @@ public sealed class JackpotTests
         Seat.Seasoned with { Events = ["JackpotWins"] }, game =>
         {
             game.Buy("Shop_99_99");
-            var told = 0L;
-            Bring(game, machine, title, BetConfig.GetInstance().GetMaxBetForCurrentLevel(), each: () =>
-            {
-                if (game.Dialogs is [.., Game.Slots.Panels.JackpotWinDialog { WinCoins: { } count }])
-                    told = Math.Max(told, count.target);
-            });
+            var (_, told) = Bring(game, machine, title, BetConfig.GetInstance().GetMaxBetForCurrentLevel());
             Assert.Equal(told, DictionaryUtil.GetLongByKey(new PlainEvent("JackpotWins").Buff?.ExtraData, "coins"));
         });
 
@@ -49,7 +44,7 @@ public sealed class JackpotTests
             // His own bets have filled it.
             game.Spin(5);
             var (plate, won) = Bring(game, machine, title, BetConfig.GetInstance().GetMinBet(), level);
-            Assert.True(won < plate, $"{won} paid of {plate}");
+            Assert.InRange(won, 1, plate - 1);
             game.Wait(12);
             Assert.InRange(Plate(game, level), plate, long.MaxValue);
         });
@@ -72,8 +67,8 @@ public sealed class JackpotTests
     static long Plate(PlayedGame game, int level) =>
         ((OnJackpotProcess)game.Machine.machineController.onJackpotProcess!).Plates()[level].target;
 
-    static (long Plate, long Won) Bring(PlayedGame game, string machine, string title, long bet, int level = 0,
-        Action? each = null)
+    /// <returns>The plate before the spin, and what the jackpot's dialog has counted.</returns>
+    static (long Plate, long Won) Bring(PlayedGame game, string machine, string title, long bet, int level = 0)
     {
         game.Enter(machine);
         BetConfig.GetInstance().FallTo(bet);
@@ -92,14 +87,14 @@ public sealed class JackpotTests
             game.Pick = spin % 12;
             chance.Begin(spin);
             game.StartSpin();
-            won = game.Machine.machineController.JackpotAwards(true) is [var line, ..] ? line.v : 0;
             var ran = true;
             game.FinishSpin(() =>
             {
                 var runs = game.Machine.machineController.State != Game.Slots.Runtime.GameState.READY;
                 if (ran && !runs) chance.Rewind();
                 ran = runs;
-                each?.Invoke();
+                if (game.Dialogs is [.., Game.Slots.Panels.JackpotWinDialog { WinCoins: { } count }])
+                    won = Math.Max(won, count.target);
                 return false;
             });
         }
