@@ -47,8 +47,9 @@ public sealed partial class QuestGameManager : IndieGameBase_T0
     /// <summary>Gems have finished that node, wherever the player was.</summary>
     public bool IsNodeBought { get; private set; }
 
-    /// <summary>On the last day every purchase brings the super prize.</summary>
-    public bool IsInQuestSuperPrizeActivity => IsRunning && GetExpireDateTime() <= ServerTime.Now.AddDays(1);
+    /// <summary>On the last day a purchase brings the super prize, which then lasts to the end.</summary>
+    public bool IsInQuestSuperPrizeActivity =>
+        IsRunning && SuperPrizeBuff == null && GetExpireDateTime() <= ServerTime.Now.AddDays(1);
 
     static ActivityRecordNode? Record => ActivityRecordManager.Instance.GetActivityRecordNodeByKey(Key);
 

@@ -190,10 +190,11 @@ public sealed class QuestMapStory : StoryTest
         game.Restart(days: 2);
         game.Meet<QuestGameFinalDayDialog>();
         game.CloseDialogs();
-        Assert.Contains(Goods.Of(PaymentManager.GetInstance.getSku("Shop_0_99")!), static goods =>
-            goods.Type == QuestGameManager.SuperPrize);
+        Assert.True(ComesWithSuperPrize());
         game.Buy("Shop_0_99");
         Assert.Equal(1.5f, QuestGameManager.SuperPrizeFactor);
+        // It lasts to the end already.
+        Assert.False(ComesWithSuperPrize());
         game.Server.Setup.Change(game.Uid, static call =>
         {
             Event.StateOf(call)!.Level = 4;
@@ -226,4 +227,7 @@ public sealed class QuestMapStory : StoryTest
         RestOfTheLevelByGems(game, level: 5);
         Assert.Equal((0, "none"), (Quest.VisibleLevelWidthIndex, Quest.GetLevelTaskAnimation(0)));
     }
+
+    static bool ComesWithSuperPrize() => Goods.Of(PaymentManager.GetInstance.getSku("Shop_0_99")!)
+        .Exists(static goods => goods.Type == QuestGameManager.SuperPrize);
 }
