@@ -50,7 +50,8 @@ public static class Rewards
     }
 
     /// <summary>
-    /// Mere coins that wait for the same dialog come together. Only at a sign-up: an open game may be showing some of them.
+    /// Mere coins that wait for the same dialog come together. Only at a sign-up: an open game may be showing some of
+    /// them.
     /// </summary>
     public static void Gather(Call call, string action, string text)
     {
