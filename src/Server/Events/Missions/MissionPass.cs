@@ -66,7 +66,7 @@ public sealed class MissionPass : LiveEvent<MissionPassRules, MissionPassState>
     protected override void Begin(Call call, MissionPassState state)
     {
         var seen = call.Player.Part(ForGood);
-        // It opened nothing in the last one. Earlier versions have also sold two for the same season.
+        // A gold pass that opened nothing in the last season, or a second one that earlier versions have sold for it.
         state.Bought = seen.Remove(Spare);
         seen["seasons"] = state.Season = DictionaryUtil.GetLongByKey(seen, "seasons") + 1;
         state.Since = call.Now;
