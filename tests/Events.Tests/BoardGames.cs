@@ -7,7 +7,7 @@ static class BoardGames
 {
     /// <summary>Reads an event's invitation, and spins until its dice are full.</summary>
     /// <param name="key">Of the event.</param>
-    /// <param name="nearlyFill">Leaves a spin or two to go.</param>
+    /// <param name="nearlyFill">Leaves two dice to go: the first calls the player.</param>
     public static void EarnDice(this PlayedGame game, string key, Action nearlyFill)
     {
         game.Do($"Open{key}Dialog", new() { ["Type"] = "Activity" });

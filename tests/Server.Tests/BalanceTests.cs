@@ -160,6 +160,30 @@ public sealed class BalanceTests : IDisposable
         Assert.Equal((1, 2, 3), (Collect(0.9), Collect(1), Collect(0)));
     }
 
+    /// <summary>An invitation may have led him past it, and he closed the game in a machine.</summary>
+    [Fact]
+    public void Who_was_here_without_his_daily_bonus_keeps_his_week()
+    {
+        client.Change("daily");
+        for (var visit = 0; visit < 2; visit++)
+        {
+            server.Clock.Advance(TimeSpan.FromDays(1));
+            Assert.Equal(2, DictionaryUtil.GetLongValue(client.Signup(), 0L, "ActivityRecord", "DailyBonus",
+                "ExtraData", "continueDay"));
+        }
+    }
+
+    [Fact]
+    public void Two_evenings_in_a_row_are_two_days_of_the_daily_bonus_wherever_midnight_lies()
+    {
+        server.Clock.Advance(new TimeSpan(23, 50, 0) - server.Clock.GetUtcNow().TimeOfDay);
+        client.Signup();
+        client.Change("daily");
+        server.Clock.Advance(TimeSpan.FromHours(24.5));
+        Assert.Equal(2, DictionaryUtil.GetLongValue(client.Signup(), 0L, "ActivityRecord", "DailyBonus", "ExtraData",
+            "continueDay"));
+    }
+
     [Fact]
     public void What_comes_once_a_day_neither_comes_twice_nor_stays_away_when_the_clock_was_wrong()
     {

@@ -27,6 +27,8 @@ public sealed class CookingMasterDashDialog : DashRewardDialog
         Node.Write("ContentPanel/BtnAccept/Text",
             task.IsTaskDoing() ? "LET’S GO" : task.IsTaskCollect() ? "COLLECT" : "KEEP PLAYING");
         CountdownText.Start(Node, "ContentPanel/Time/Text", task.endDateTime, form: TimeForm.Days);
+        // Yesterday's prize has no time left to tell.
+        Node.Switch("ContentPanel/Time", task.endDateTime > ServerTime.Now);
         Node.Write("ContentPanel/Text", string.Join($" <color=#D4242E>{(long)task.targetNum}</color> ",
             Kitchen.GetTaskDescription() is [_, _, ..] words ? words : [Kitchen.GetTaskDescription()?[0] ?? "", ""]));
     }

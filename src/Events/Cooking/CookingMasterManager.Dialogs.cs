@@ -14,17 +14,7 @@ public sealed partial class CookingMasterManager
     public override void OpenIndieGameStartDialog(Action? callback = null) =>
         OpenStartNotice(nameof(CookingMasterStartDialog), callback);
 
-    public void OpenCurrencyMaxDialog()
-    {
-        if (CheckCurrencyTaskFull()) BetweenSpins.Announce(TellOfFullTill);
-    }
-
-    void TellOfFullTill()
-    {
-        // The player may have cooked before its turn came, or the bistro may have closed.
-        if (IsRunning && CheckCurrencyTaskFull())
-            OpenDialog("CookingMasterMaximumCurrencyDialog", atOnce: false, part: "Start");
-    }
+    public void OpenCurrencyMaxDialog() => OpenOverSpinCountNotice("CookingMasterMaximumCurrencyDialog");
 
     public void OpenLevelDialog(Action? startBack = null, Action? callBack = null) =>
         Open<CookingMasterLevelDialog>(_ => startBack?.Invoke(), callBack);

@@ -70,6 +70,7 @@ public sealed partial class CookingMasterManager : IndieGame_2021
         base.ParseIndieGameTemplateData(template);
         PaymentManager.GetInstance.AddSkusByDict(DictionaryUtil.GetDictionaryValue(template, "SaleSkus"));
         _config = template;
+        SpinCardMaxCount = Number("MaxCurrency");
         mGuideCurrency = DictionaryUtil.GetIntValue(template, 0, "GuideData", "currency");
         mDishList.Clear();
         foreach (var level in DictionaryUtil.GetListValue(template, "LevelList")?.OfType<List<object?>>() ?? [])
@@ -158,7 +159,7 @@ public sealed partial class CookingMasterManager : IndieGame_2021
     /// <summary>True while the bet is too low to count.</summary>
     public bool CheckCurrencyTaskBet() => UserProfile.Instance.currentBetNumber < GetCurrencyTaskMinBet();
 
-    public bool CheckCurrencyTaskFull() => mCurrency >= Number("MaxCurrency");
+    public bool CheckCurrencyTaskFull() => mCurrency >= SpinCardMaxCount;
     public bool CheckCurrencyTaskCollect() => mCurrencyTask?.IsTaskCollect() == true;
     public float GetCurrencyTaskProgress() => mCurrencyTask?.GetTaskProcess() ?? 0;
     public string? GetCurrencyTaskProgressText() => mCurrencyTask?.GetTaskProcessText();

@@ -203,8 +203,12 @@ public sealed class DefendFarmManager : IndieGame_2021
         OpenDialog(nameof(DefendFarmMainDialog), callback);
 
     /// <summary>Shows how the night has ended; then comes its prize, or the offer when no cow is left.</summary>
-    public void OnDefendFarmSettlement()
+    public void OnDefendFarmSettlement() => Run(TellEnd());
+
+    IEnumerator TellEnd()
     {
+        // Automatic spins would leave it for a way home, which may have other news.
+        yield return Wait.Until(static () => !BetweenSpins.Automatic);
         if (PlayContext.Current.Machine == null) BetweenSpins.Tell(ShowEnd);
         else BetweenSpins.Announce(ShowEnd);
     }

@@ -35,7 +35,6 @@ public sealed class DefendFarmPendantItem : BackLoadButton
         Listen(DefendFarmManager.DealMsg, RefresBoosterSpins);
         Listen(DefendFarmManager.RoundEndMsg, () => Run(OnTimeDown()));
         Listen("OnBetChange", RefreshButtonUI);
-        Node.Write("Level", "BET UP");
         RefreshSliderProgress();
         RefreshRedPoint();
         RefresBoosterSpins();
@@ -53,6 +52,7 @@ public sealed class DefendFarmPendantItem : BackLoadButton
     public override void RefreshButtonUI()
     {
         base.RefreshButtonUI();
+        Node.Write("Level", $"BET {Utilities.AbbreviateNumber(Farm.GetDefendFarmMinBet())}");
         var locked = !Farm.CheckDefendFarmUnLock();
         if (!locked) mLockTipPanel.OnCloseAniTipButtonClick();
         else if (!IsOpenLockTips) mLockTipPanel.OnOpenAniTipButtonClick();

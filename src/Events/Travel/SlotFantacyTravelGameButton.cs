@@ -16,6 +16,9 @@ public sealed class SlotFantacyTravelGameButton : SlotIndieGameButton
     /// <summary>The best of those that wait to be told.</summary>
     string? _best;
 
+    /// <summary>High bets bring one a minute, and nobody wants to hear of each.</summary>
+    double _quietUntil;
+
     public override IndieGameBase GetGameManagerInstance() => Trip;
 
     protected override void Created()
@@ -74,12 +77,14 @@ public sealed class SlotFantacyTravelGameButton : SlotIndieGameButton
         BetweenSpins.Announce(Tell);
     });
 
-    /// <summary>Automatic spins may have brought several: they are told together.</summary>
+    /// <summary>Several that have come since the last time are told together, by the best.</summary>
     void Tell()
     {
+        if (Destroyed || Stage.Clock.Time < _quietUntil) return;
+        _quietUntil = Stage.Clock.Time + 300;
         var box = _best;
         _best = null;
-        if (box != null && !Destroyed && !CheckIndieGameReadyDialogIsShowing()) Trip.OpenCollectBoxDialog(box: box);
+        if (box != null && !CheckIndieGameReadyDialogIsShowing()) Trip.OpenCollectBoxDialog(box: box);
     }
 
     static int Rank(string box) => Array.IndexOf(FantacyTravelGameManager.BoxTypes, box);

@@ -20,8 +20,8 @@ public sealed class DailyBonus() : Feature("DailyBonus")
     }
 
     /// <summary>
-    /// Both counters include today before the player sees them. A day that wasn't collected breaks the week and is
-    /// offered again in the count of all days.
+    /// Both counters include today before the player sees them. A day that wasn't collected is offered again; one
+    /// without a visit breaks the week.
     /// </summary>
     public override void OnNewDay(Call call)
     {
@@ -32,11 +32,11 @@ public sealed class DailyBonus() : Feature("DailyBonus")
             collected = DictionaryUtil.GetLongByKey(data, "collected");
             total = DictionaryUtil.GetLongByKey(data, "dailyBonusDay");
             var (shown, week) = (DictionaryUtil.GetLongByKey(data, "shown"), DictionaryUtil.GetLongByKey(data, Row));
-            // Who stayed in a machine all that day was never offered its gift: it is today's.
-            var unseen = shown == today - TimeMark.Day && collected < shown
-                && DictionaryUtil.GetLongByKey(call.Player.Record, "lastLoginTime") < shown;
-            if (unseen) day = week;
-            else if (collected >= today - TimeMark.Day) day = week % Rows(call, "ContinueRewards").Count + 1;
+            var login = DictionaryUtil.GetLongByKey(call.Player.Record, "lastLoginTime");
+            // Where midnight falls into the evening, a whole day may lie between one visit and the next.
+            if (shown >= today - TimeMark.Day || call.Now - login < TimeMark.Day * 5 / 4)
+                // An invitation to a machine may have led past the last gift: then it is today's.
+                day = collected < shown ? week : week % Rows(call, "ContinueRewards").Count + 1;
             if (collected == shown)
                 total = total % Rows(call, "CumulativeRewards")
                     .Max(row => DictionaryUtil.GetLongByKey(row, "nDay")) + 1;

@@ -70,6 +70,10 @@ public abstract partial class LiveEvent<TRules, TState>
         });
     }
 
+    /// <summary>Not who has played all that he had: he knows the game, and has nothing left for it.</summary>
+    protected internal override bool Invites(Call call) =>
+        Rules(call).Earning == null || StateOf(call) is not { Score: < 1 };
+
     /// <summary>The state for a request that needs the event open.</summary>
     protected TState Playing(Call call) => StateOf(call) ?? throw new TimeIsUp();
 

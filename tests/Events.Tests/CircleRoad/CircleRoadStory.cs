@@ -35,7 +35,7 @@ public sealed class CircleRoadStory : StoryTest
 
     static void Earn(PlayedGame game)
     {
-        game.EarnDice("CircleRoadGame", () => Change(game, state => state.Score = 25.95));
+        game.EarnDice("CircleRoadGame", () => Change(game, state => state.Score = 24.95));
         Open(game);
     }
 

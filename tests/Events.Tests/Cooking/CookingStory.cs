@@ -17,7 +17,7 @@ public sealed class CookingStory : StoryTest
     protected override Seat Seat => Seat.Seasoned with { Level = 30, Events = ["CookingMaster"] };
 
     protected override IEnumerable<Opening> Dialogs =>
-        [new("CookingMasterActivityDialog", "OpenCookingMasterActivityDialog")];
+        [new("CookingMasterActivityDialog", "OpenCookingMasterActivityDialog"), new("CookingMasterStartDialog")];
 
     static CookingMasterManager Kitchen => CookingMasterManager.Instance;
 
@@ -91,7 +91,6 @@ public sealed class CookingStory : StoryTest
         game.Wait(0.5);
         Assert.Equal(("YOU GET 40", 310), (game.Text("CompletePanel/CollectText"), Kitchen.Currency));
         game.Picture("bells");
-        game.Meet<CookingMasterStartDialog>();
         game.Meet("CookingMasterMaximumCurrencyDialog");
         game.Click("CookingMasterMaximumCurrencyDialog/ContentPanel/BtnAccept");
         game.Meet<CookingMasterMainDialog>();

@@ -26,4 +26,16 @@ public sealed class LostNightTests
             game.CloseDialogs();
             Assert.DoesNotContain(nameof(DefendFarmMainDialog), game.Met);
         });
+
+    [Fact]
+    public void The_first_night_waits_for_a_game_that_shows_the_farm() => PlayedGame.Run(Seat.Seasoned, static game =>
+    {
+        game.Enter();
+        Game.Slots.Data.BetConfig.GetInstance().MaximumBetting();
+        game.Server.Setup.StartEvent("DefendFarm");
+        game.Spin();
+        game.Restart(days: 0.1);
+        DefendFarmStory.Begin(game);
+        Assert.Equal(6, DefendFarmManager.Instance.mCowList.Count);
+    });
 }

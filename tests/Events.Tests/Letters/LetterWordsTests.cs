@@ -1,8 +1,10 @@
 using Engine.Graphics;
 using Engine.Objects;
 using Events.Tests.Missions;
+using Game.Actions;
 using Game.Inbox;
 using Server.Events.Missions;
+using Server.Events.TopWinner;
 using Server.Features;
 using Support.Tours;
 
@@ -30,6 +32,17 @@ public sealed class LetterWordsTests
         game.CloseDialogs();
         Assert.Contains("MISSION POINTS", Letters(game));
         Assert.DoesNotContain("CLAN POINTS", Letters(game));
+    });
+
+    [Fact]
+    public void A_contests_letter_names_the_place() => PlayedGame.Run(
+        Greeted with { Level = 30, Events = ["TopWinner"] }, static game =>
+    {
+        game.Server.Setup.Change(game.Uid,
+            static call => FeatureTable.Get<TopWinnerEvent>().StateOf(call)!.Points = 1L << 40);
+        game.Restart(days: 9);
+        Assert.Contains("Your prize from Top Winner for place 1.", EventManager.Instance.GetInboxQmEvent()
+            .Select(static letter => letter.GetParaStringByPath("inbox", "content")));
     });
 
     [Fact]

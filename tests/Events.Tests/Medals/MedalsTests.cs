@@ -175,7 +175,7 @@ public sealed class MedalsTests
         Assert.Equal(1, Medals.pickCount);
     });
 
-    /// <summary>BET UP sets the lowest bet that counts; a level that opens a higher one raises it.</summary>
+    /// <summary>A tap on the lock sets the lowest bet that counts; a level that opens a higher one raises it.</summary>
     [Theory]
     [InlineData("OrchardRiot", 144)]
     [InlineData("RadeDiz7_5Line", 89)]

@@ -12,6 +12,7 @@ using Game.Data;
 using Game.Dialogs;
 using Game.Slots.Panels;
 using Game.UI.Displays;
+using Server.Events.DefendFarm;
 using Server.Events.Leagues;
 using Server.Events.Tournaments;
 using Server.Features;
@@ -217,6 +218,22 @@ public sealed class AutomaticSpinsTests
         Assert.DoesNotContain("RepeatWinRewardDialog", game.Met);
         game.Machine.autoRun = false;
         game.Meet("RepeatWinRewardDialog");
+    });
+
+    [Fact]
+    public void So_does_a_night_on_the_farm() => PlayedGame.Run(Idler("DefendFarm"), static game =>
+    {
+        game.Enter("CloverKettle");
+        Game.Slots.Data.BetConfig.GetInstance().MaximumBetting();
+        game.StartSpin();
+        game.Machine.autoRun = true;
+        game.Settle();
+        game.Server.Setup.Change(game.Uid,
+            static call => FeatureTable.Get<DefendFarmEvent>().StateOf(call)!.Defences = 10);
+        game.Stage.Clock.Skip(TimeSpan.FromMinutes(31));
+        game.Wait(60);
+        game.Machine.autoRun = false;
+        game.Meet(nameof(DefendFarmSettlementDialog));
     });
 
     [Theory]

@@ -18,8 +18,6 @@ public sealed class EarnsNoMoreTests
     public void A_full_tank_is_told_once(bool leaves) => Play(
         "CircleRoadGame", static call => FeatureTable.Get<CircleRoadEvent>().StateOf(call)!.Score = 25.99, game =>
         {
-            game.SpinUntil(() => game.Met.Contains("CircleRoadGameStartDialog"));
-            game.CloseDialogs();
             if (leaves) game.GoToLobby();
             return ("CircleRoadGameDiceOverSpinCountDialog", 1);
         });
@@ -28,11 +26,11 @@ public sealed class EarnsNoMoreTests
     [InlineData(false)]
     [InlineData(true)]
     public void So_is_a_full_till(bool leaves) => Play("CookingMaster",
-        static call => FeatureTable.Get<CookingEvent>().StateOf(call)!.Score = 310, game =>
+        static call => FeatureTable.Get<CookingEvent>().StateOf(call)!.Score = 270, game =>
         {
             var kitchen = CookingMasterManager.Instance;
+            kitchen.Score = 310;
             kitchen.OpenIndieGameStartDialog(kitchen.OpenCurrencyMaxDialog);
-            game.Meet(nameof(CookingMasterStartDialog));
             game.CloseDialogs();
             if (leaves) game.GoToLobby();
             return ("CookingMasterMaximumCurrencyDialog", 1);
@@ -51,6 +49,17 @@ public sealed class EarnsNoMoreTests
             game.FinishSpin();
             game.GoToLobby();
             Assert.DoesNotContain("CircleRoadGameStartDialog", game.Met);
+            return ("CircleRoadGameDiceOverSpinCountDialog", 1);
+        });
+
+    [Fact]
+    public void Who_rolls_once_and_spins_on_is_not_told_again() => Play(
+        "CircleRoadGame", static call => FeatureTable.Get<CircleRoadEvent>().StateOf(call)!.Score = 25.99, game =>
+        {
+            game.Wait(10);
+            game.Server.Setup.Change(game.Uid,
+                static call => FeatureTable.Get<CircleRoadEvent>().StateOf(call)!.Score = 25.2);
+            game.Spin(12);
             return ("CircleRoadGameDiceOverSpinCountDialog", 1);
         });
 

@@ -35,7 +35,7 @@ public sealed class PickAdventureStory : StoryTest
 
     static void EarnKeys(PlayedGame game)
     {
-        Change(game, state => state.Score = 29.95);
+        Change(game, state => state.Score = 28.95);
         game.Enter();
         game.SpinUntil(() => game.Met.Contains("SecPickGameKeyOverSpinCountDialog"));
         game.GoToLobby();

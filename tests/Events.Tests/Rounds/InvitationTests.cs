@@ -44,6 +44,21 @@ public sealed class InvitationTests
             }
         });
 
+    [Fact]
+    public void Balls_that_were_played_meanwhile_call_nobody() => PlayedGame.Run(
+        Seat.Seasoned with { Events = ["BingoGame"] }, static game =>
+        {
+            game.Enter();
+            game.StartSpin();
+            var bingo = LiveEvents.Find("BingoGame")!;
+            bingo.Score = 10;
+            bingo.OpenIndieGameStartDialog();
+            bingo.Score = 0;
+            game.FinishSpin();
+            game.GoToLobby();
+            Assert.DoesNotContain("BingoGameStartDialog", game.Met);
+        });
+
     [Theory]
     [InlineData(0, "OUT OF BELLS!")]
     [InlineData(9, "NOT ENOUGH BELLS!")]

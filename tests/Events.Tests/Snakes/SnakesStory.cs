@@ -32,7 +32,7 @@ public sealed class SnakesStory : StoryTest
     static void FillTheBag(PlayedGame game)
     {
         game.Server.Setup.Give(game.Uid, SnakeLadderGameManager.DiceBooster, 30);
-        Change(game, state => state.Score = 25.95);
+        Change(game, state => state.Score = 24.95);
         game.Restart();
         game.Enter();
         game.Picture("with the dice booster");

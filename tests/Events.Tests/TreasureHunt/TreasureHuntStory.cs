@@ -35,7 +35,7 @@ public sealed class TreasureHuntStory : StoryTest
 
     static void Earn(PlayedGame game)
     {
-        game.EarnDice("TreasureHunterGame", () => Change(game, state => state.Score = 29.95));
+        game.EarnDice("TreasureHunterGame", () => Change(game, state => state.Score = 28.95));
         Open(game);
         game.Click("Top/BtnInfo");
         game.Meet("TreasureHunterGameInfoDialog");

@@ -55,7 +55,7 @@ public sealed class MedalPendantItem : BackLoadButton
     public override void RefreshButtonUI()
     {
         base.RefreshButtonUI();
-        if (!Medals.CheckLimitLevel()) Node.Write("Level", "BET UP");
+        if (!Medals.CheckLimitLevel()) Node.Write("Level", $"BET {Utilities.AbbreviateNumber(Medals.Bet)}");
     }
 
     void RefreshMedalProgress()

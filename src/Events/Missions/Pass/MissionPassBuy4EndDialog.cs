@@ -7,6 +7,9 @@ public sealed class MissionPassBuy4EndDialog : MissionOfferDialog
     {
         base.InitUI();
         CloseWithSeason();
+        // The pass ends with the season, which may be hours away.
+        CountdownText.Start(Node, "ContentPanel/Text", Pass.EndDateTime,
+            format: "A gold reward on every level of this season, which ends in {0}.");
         var left = Pass.MissionChallengeLvList.Count - Pass.GetCurrentChallengeLevel();
         var plain = Pass.UnlockAndLvUpList.Select(MissionPassManager.SkuOf).FirstOrDefault()?.price ?? 0;
         foreach (var (i, offer) in Pass.UnlockAndLvUpList.Index())

@@ -67,6 +67,8 @@ public sealed class DefendFarmEvent() : LiveEvent<DefendFarmRules, DefendFarmSta
 
     private bool BeginNight(Call call, DefendFarmState state)
     {
+        // A game that was opened before the event doesn't show it yet.
+        if (DictionaryUtil.GetLongByKey(call.Player.Record, "lastLoginTime") < RoundAt(call)!.Value.Start) return false;
         if (state.Begun >= TimeMark.DayStart(call.Now) || !HasTime(call)) return false;
         (state.Begun, state.Round, state.Result, state.Defences, state.Charge) = (call.Now, 0, -1, 0, 0);
         state.Cows = [.. Enumerable.Range(0, Rules(call).Cows).Select(static cow => (long)cow)];

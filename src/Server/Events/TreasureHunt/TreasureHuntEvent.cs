@@ -167,7 +167,7 @@ public sealed partial class TreasureHuntEvent : LiveEvent<TreasureHuntRules, Tre
         if (Rewards.Summed(left) is [_, ..] reward)
             Rewards.Offer(call, $"{Key}-{call.NextNumber()}", Show, "EnterApp,BackLobby", reward,
                 new() { ["Type"] = "TreasureBox",
-                    ["ContentText"] = "Your last hunt is over. This was still in your chests." });
+                    ["ContentText"] = "Your last hunt's chests. Dice and boosters are for the next." });
     }
 
     private static List<object?> Boosted(Call call, string buff, List<object?> reward) =>
