@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Game.Data;
+using Game.Slots.Data;
 using Server.Economy;
 
 namespace Server.Tests;
@@ -14,14 +15,27 @@ public sealed class WorthTests
 
     static IEnumerable<int> EveryLevel => Enumerable.Range(1, 700);
 
+    static List<long> BetsAt(int level) => [.. DictionaryUtil.GetListValue(Tables.Section("Bets"), "Base")!
+        .OfType<Dict>().Where(step => DictionaryUtil.GetIntByKey(step, "limitLV") <= level)
+        .TakeLast(DictionaryUtil.GetIntByKey(Tables.Section("Bets"), "maxRange"))
+        .Select(static step => DictionaryUtil.GetLongByKey(step, "bet"))];
+
     [Fact]
     public void An_hourly_bonus_pays_for_some_spins_at_every_level() => Assert.All(EveryLevel, static level =>
+        Assert.InRange(Levels.Amount(level, "hcoin") / BetsAt(level)[0], 10, 200));
+
+    /// <summary>Each opens a window.</summary>
+    [Theory]
+    [InlineData("BingoGame", "chest")]
+    [InlineData("pickGame", "prizes")]
+    public void Coins_that_are_found_are_worth_two_usual_bets_at_every_level(string key, string table)
     {
-        var open = DictionaryUtil.GetListValue(Tables.Section("Bets"), "Base")!.OfType<Dict>()
-            .Where(step => DictionaryUtil.GetIntByKey(step, "limitLV") <= level)
-            .TakeLast(DictionaryUtil.GetIntByKey(Tables.Section("Bets"), "maxRange"));
-        Assert.InRange(Levels.Amount(level, "hcoin") / DictionaryUtil.GetLongByKey(open.First(), "bet"), 10, 200);
-    });
+        var least = DictionaryUtil.GetListValue(Tables.Rules(key), table)!.OfType<Dict>()
+            .Where(static prize => Equals(prize["Type"], "HCoins"))
+            .Min(static prize => DictionaryUtil.GetDoubleByKey(prize, "Count"));
+        Assert.All(EveryLevel, level => Assert.InRange(
+            least * Levels.Amount(level, "hcoin") / BetConfig.Usual(BetsAt(level)[^1]), 2, double.MaxValue));
+    }
 
     /// <summary>Only what a newcomer gets, prices' coins and the VIP table may be plain numbers of coins.</summary>
     [Fact]

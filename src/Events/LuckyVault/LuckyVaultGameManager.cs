@@ -51,7 +51,9 @@ public sealed class LuckyVaultGameManager : IndieGameBase_T0
             || Instance.IsLeft(ELuckyVaultKey.silverKey));
         MissionNeighbours.VaultRuns = static () => Instance.GivesKeys(ELuckyVaultKey.goldKey);
         Game.Bonuses.Neighbours.LuckyVaultRuns = static () => Instance.GivesKeys(ELuckyVaultKey.silverKey);
+        // Keys also come to a game that was open before the round began.
         MissionNeighbours.Claimed.Add(30, "lucky vault", static reply => Instance.OnDealResponse(reply));
+        GameHooks.DealAnswered.Add(LiveEvents.Place, "lucky vault", static r => Instance.OnDealResponse(r.Reply));
     }
 
     public override string GetIndieGame_Key() => "LuckyVaultGame";

@@ -19,8 +19,8 @@ public abstract partial class IndieGameBase
     /// <summary>For fewer cards nobody is called away from the reels.</summary>
     const int WorthAVisit = 5;
 
-    /// <summary>The cards that the last notice spoke of, as far as they aren't played.</summary>
-    int mNoticed;
+    /// <summary>The cards that the last invitation spoke of, as far as they aren't played.</summary>
+    int mInvited;
 
     /// <summary>Its task of the day, if it sets one.</summary>
     public DashTask Dash => field ??= new(this);
@@ -90,24 +90,25 @@ public abstract partial class IndieGameBase
     /// <summary>Invites the player in, at most <see cref="OpenCount"/> times in a row.</summary>
     protected void OpenStartNotice(string screen, Action? closed = null)
     {
+        var cards = GetGameCardCount();
+        mInvited = Math.Min(mInvited, cards);
         // After automatic spins, or beside other news, the red dot on its button says it. Of a full bag tells the next
         // notice, and who has waved one away is asked again with twice as many.
         if (BetweenSpins.Automatic || EventManager.Instance.KeepsNews || IsSpinCardMaxCount()
-            || CountNewCards() < Math.Max(WorthAVisit, mNoticed) || ShowingUIDialog.IsShowing
+            || cards - mInvited < Math.Max(WorthAVisit, mInvited) || ShowingUIDialog.IsShowing
             || !IsShowStartDialogTime())
         {
             closed?.Invoke();
             return;
         }
+        mInvited = cards;
         OpenBetweenSpins(screen, closed, HasGameCard);
     }
 
-    /// <summary>
-    /// Says once that spins give no more cards. Who plays one or two and fills them up again knows it.
-    /// </summary>
+    /// <summary>Says once that spins give no more cards, each time their number has climbed to the most.</summary>
     protected void OpenOverSpinCountNotice(string screen, Action? closed = null)
     {
-        if (!mCheckOverSpinCount || !IsSpinCardMaxCount() || CountNewCards() < WorthAVisit)
+        if (!mCheckOverSpinCount || !IsSpinCardMaxCount())
         {
             closed?.Invoke();
             return;
@@ -116,21 +117,12 @@ public abstract partial class IndieGameBase
         OpenBetweenSpins(screen, closed, IsSpinCardMaxCount);
     }
 
-    int CountNewCards()
-    {
-        mNoticed = Math.Min(mNoticed, GetGameCardCount());
-        return GetGameCardCount() - mNoticed;
-    }
-
     /// <param name="holds">The player may have played his cards before its turn comes, or earned more.</param>
-    void OpenBetweenSpins(string screen, Action? closed, Func<bool> holds)
-    {
-        mNoticed = GetGameCardCount();
+    void OpenBetweenSpins(string screen, Action? closed, Func<bool> holds) =>
         BetweenSpins.Announce(() =>
         {
             // The round may have ended meanwhile.
             if (IsIndieGameExpire() || !holds()) closed?.Invoke();
             else OpenDialog(screen, closed, atOnce: false, "Start");
         });
-    }
 }

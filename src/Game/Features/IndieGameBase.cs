@@ -16,7 +16,7 @@ public abstract partial class IndieGameBase : LiveFeature
     public string? themeName;
 
     /// <summary>The notice that spins give no more cards is due when the most is reached again.</summary>
-    public bool mCheckOverSpinCount;
+    public bool mCheckOverSpinCount = true;
 
     /// <summary>What the present level pays on top, as a share.</summary>
     public double addition;
@@ -61,7 +61,8 @@ public abstract partial class IndieGameBase : LiveFeature
     {
         if (GetIndieGameDict(reply) is not { } section) return null;
         ParseshScore(section);
-        if (!IsSpinCardMaxCount()) mCheckOverSpinCount = true;
+        // Who plays one or two of them and fills the bag again knows it.
+        mCheckOverSpinCount |= GetGameCardCount() <= SpinCardMaxCount - WorthAVisit;
         return section;
     }
 

@@ -245,8 +245,8 @@ public sealed class CookingStory : StoryTest
         game.Restart(days: 14);
         game.CloseDialogs();
         Assert.DoesNotContain(nameof(CookingMasterRankSettlementDialog), game.Met);
-        // What was bought and not spent has stayed.
-        Assert.Equal((true, false, 0, 250), (Kitchen.IsUnlock, Kitchen.guide, Kitchen.NowRound, Kitchen.Currency));
+        // What was bought and not spent has stayed, and a round begins with ten.
+        Assert.Equal((true, false, 0, 260), (Kitchen.IsUnlock, Kitchen.guide, Kitchen.NowRound, Kitchen.Currency));
     }
 
     static void LeaveAPrizeLying(PlayedGame game)

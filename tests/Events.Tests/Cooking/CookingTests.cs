@@ -82,7 +82,7 @@ public sealed class CookingTests
 
     [Theory]
     [InlineData("""{ "subType": "Cook", "dishIndex": "waffle" }""")]
-    [InlineData("""{ "subType": "ExchangeMaterial", "basketIndex": 0 }""")]
+    [InlineData("""{ "subType": "ExchangeMaterial", "basketIndex": 1 }""")]
     [InlineData("""{ "subType": "UseWildBasket", "dishMaterialMap": { "egg": 4 } }""")]
     [InlineData("""{ "subType": "UseWildBasket", "dishMaterialMap": { "egg": 9, "milk": -8 } }""")]
     [InlineData("""{ "subType": "LevelAward", "price": 100 }""")]
@@ -238,6 +238,16 @@ public sealed class CookingTests
         Kitchen.Open<CookingMasterChooseRewardDialog>(static dialog => dialog.OnCheckSettlementReward());
         game.Meet<CookingMasterChooseRewardDialog>();
         Assert.False(game.Shows("Band7/Reach"));
+    });
+
+    [Fact]
+    public void A_round_begins_with_the_bells_for_a_basket() => PlayedGame.Run(Player, static game =>
+    {
+        Kitchen.guide = false;
+        Kitchen.OpenIndieGameMainPanelDialog();
+        game.Wait(2);
+        game.Click("BasketItem1/BtnExchange");
+        game.Meet<CookingMasterMaterialRewardDialog>();
     });
 
     /// <summary>A second later the bistro offers them by itself.</summary>

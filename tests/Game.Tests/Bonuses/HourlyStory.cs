@@ -10,7 +10,9 @@ namespace Game.Tests.Bonuses;
 /// </summary>
 public sealed class HourlyStory : StoryTest
 {
-    protected override Seat Seat => Seat.Newcomer with { Level = 38, Coins = 500_000_000 };
+    /// <summary>Two promotions fill the rows of what comes with a paid round.</summary>
+    protected override Seat Seat =>
+        Seat.Newcomer with { Level = 38, Coins = 500_000_000, Events = ["WinAgain", "BrixaLotto"] };
 
     protected override IEnumerable<Opening> Dialogs =>
         [new("LobbyBottomAwardMultiplierDialog"), new("LobbyBottomCollectTipDialog"), new("SpecialRewardsOOPSDialog")];

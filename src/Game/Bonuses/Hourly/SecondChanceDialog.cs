@@ -47,8 +47,8 @@ public abstract class SecondChanceDialog : TradeUIDialog
         Listen<QMAction>("OnWatchLotteryAndWheelAdMsg", _ => OnWatched(source));
         if (!isActiveAd) _benefits = MonoFun_Slot.CreatePurchaseBenefits(_sku, Node.Find("ContentPanel"), scale: 0.8f,
             posX: 360)?.Node;
-        // With a third part and the button for the rest it is wider than the room beside the game.
-        if (_benefits?.Find("MoreBtn") is { ActiveSelf: true }) _benefits.Scale = new(0.63f);
+        // Beside the game there is room for two, and the button for the rest.
+        _benefits?.Find("item3")?.DestroyNow();
         AddCloseOnClick(Follow);
     }
 
