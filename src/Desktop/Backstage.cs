@@ -11,6 +11,7 @@ sealed class Backstage(Options options) : IDisposable
         ServerOptions.Of(Engine.Files.Content.Root, Path.Combine(options.Data, "server")) with
         {
             Log = Console.Error.WriteLine, Greets = options.Greets, Clock = options.Time, Seed = options.Seed,
+            Zone = ServerOptions.ZoneFor(TimeZoneInfo.Local),
         };
     Task<LocalServer>? _start;
     bool _restoreTold;
@@ -20,6 +21,8 @@ sealed class Backstage(Options options) : IDisposable
     public Setup? Setup => Running?.Setup;
 
     public DateTime? Now => Running?.Now;
+
+    public TimeSpan Zone => Running?.Zone ?? default;
 
     /// <summary>Also after a failure.</summary>
     public void Start() => _start = Task.Run(() =>

@@ -60,6 +60,7 @@ while (begins)
         Ready = () => opened && server?.Ready() != false,
         Trouble = () => folder.Trouble ?? server?.Trouble(),
         ServerClock = server == null ? null : () => server.Now,
+        ServerZone = () => server?.Zone ?? default,
         BootSeconds = Computer.SecondsOn,
         Region = Computer.Region,
         Opener = static page =>

@@ -23,8 +23,11 @@ public sealed class LocalServer(ServerOptions options) : IDisposable
     /// <summary>Levels, awards, events and time by hand; there while the server runs.</summary>
     public Setup Setup => world?.Setup ?? throw new InvalidOperationException("The server doesn't run.");
 
-    /// <summary>The game's time, UTC; null while the server doesn't run.</summary>
+    /// <summary>The game's time; null while the server doesn't run.</summary>
     public DateTime? Now => world == null ? null : DateTime.UnixEpoch.AddMilliseconds(world.Now);
+
+    /// <inheritdoc cref="SteadyTime.Zone"/>
+    public TimeSpan Zone => world?.Database.Clock.Zone ?? default;
 
     /// <summary>Asked with the path of each request; null is a sound network.</summary>
     public Func<string, Fault>? Faults { get; set; }

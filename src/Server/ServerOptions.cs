@@ -63,6 +63,14 @@ public sealed record ServerOptions
 
     public TimeProvider Clock { get; init; } = TimeProvider.System;
 
+    /// <summary>The <see cref="SteadyTime.Zone"/> of a game that begins now; that of UTC when nothing else is said.</summary>
+    public TimeSpan Zone { get; init; }
+
+    /// <summary>
+    /// For a player who lives there: his days turn at four in the morning, in summer at five, when he sleeps.
+    /// </summary>
+    public static TimeSpan ZoneFor(TimeZoneInfo player) => player.BaseUtcOffset - TimeSpan.FromHours(4);
+
     /// <summary>Off, nothing meets a player unasked at the start: no guide, no daily bonus, no welcome.</summary>
     public bool Greets { get; init; } = true;
 

@@ -4,7 +4,7 @@ using System.Text.RegularExpressions;
 namespace Server;
 
 /// <summary>
-/// Moments in configuration files: "@now", "@today" (midnight UTC) or "@week" (Monday), moved by days, hours and
+/// Moments in configuration files: "@now", "@today" (its midnight) or "@week" (Monday), moved by days, hours and
 /// minutes, as in "@week+7d" or "@today+1d-30m"; in what an event has while it runs, also "@start" and "@end" of its
 /// round. Clients get them as milliseconds.
 /// </summary>
@@ -12,7 +12,7 @@ public static partial class TimeMark
 {
     public const long Day = 86_400_000;
 
-    /// <summary>Midnight UTC of the day that holds the moment.</summary>
+    /// <summary>Midnight of the day that holds the moment.</summary>
     public static long DayStart(long now) => now - now % Day;
 
     /// <summary>A deep copy of a tree with all marks resolved.</summary>

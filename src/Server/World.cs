@@ -32,7 +32,7 @@ public sealed class World : IDisposable
             DictionaryUtil.GetFloatByKey(Content.Section("ShopFactor"), "Value"));
         foreach (var file in Content.Events.Values) Products.Add(file);
         Jackpots = new Jackpots(this);
-        Database = new Database(options.DataFolder, options.Log, options.Clock);
+        Database = new Database(options.DataFolder, options.Log, options.Clock, options.Zone);
         skipped = Utilities.CastValueLong(Database.Shared(Skipped) ?? "0");
         Calendar = new Calendar(this);
         Setup = new Setup(this);
@@ -59,7 +59,7 @@ public sealed class World : IDisposable
         else if (!Interlocked.Exchange(ref refusalTold, true)) Log($"The game can't be saved: {e.Message}");
     }
 
-    /// <summary>Milliseconds since 1970.</summary>
+    /// <summary>Milliseconds since 1970, by the game's clock: see <see cref="SteadyTime.Zone"/>.</summary>
     public long Now => Database.Clock.GetUtcNow().ToUnixTimeMilliseconds() + skipped;
 
     /// <summary>Address under which clients reach the requests.</summary>

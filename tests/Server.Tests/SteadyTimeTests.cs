@@ -37,4 +37,17 @@ public sealed class SteadyTimeTests
             Assert.Equal(hours, (last - start).TotalHours, 4);
         }
     }
+
+    [Theory]
+    [InlineData(null, 5)]
+    [InlineData("1700000000000 1700000000000 -32400000", -9)]
+    // Begun before games had a zone of their own.
+    [InlineData("1700000000000 1700000000000", 0)]
+    public void A_game_keeps_its_zone_on_journeys(string? kept, int hours)
+    {
+        var computer = new TestClock();
+        var time = new SteadyTime(computer, kept, TimeSpan.FromHours(5));
+        Assert.Equal(TimeSpan.FromHours(hours), time.GetUtcNow() - computer.GetUtcNow());
+        Assert.Equal(time.Zone, new SteadyTime(computer, time.Kept).Zone);
+    }
 }

@@ -266,7 +266,7 @@ public sealed partial class PlayedGame : IDisposable
         (start ?? GameStart.Play)(Stage, new Device
         {
             DataPath = Path.Combine(_folder, "game"), Region = _seat.Region, TimeZone = _seat.Zone,
-            ServerClock = () => Server.Now, Version = "1.0.0",
+            ServerClock = () => Server.Now, ServerZone = () => Server.Zone, Version = "1.0.0",
             BootSeconds = 3600 + (_clock.Source.DeviceNow - _seat.Start).TotalSeconds, Dial = Server.Dial,
             Opener = _ => Opened++,
             GoesOn = goesOn, BeginAnew = () => _next = goesOn || Game.Core.QMCross.IsEnterLobby,

@@ -86,8 +86,8 @@ public sealed class DefendFarmMainDialog : UIDialog
     {
         SetMyBackGroundMusic("bgm_fail", loop: false);
         Fade.In(Node.Find("FailPanel"));
-        // The farmer speaks of tomorrow's herd: it comes at midnight UTC, wherever the player is.
-        if (SystemTime.ToUtc(Farm.GetExpireDateTime()) <= SystemTime.ToUtc(ServerTime.Now).Date.AddDays(1))
+        // The farmer speaks of tomorrow's herd.
+        if (Farm.GetExpireDateTime() <= ServerTime.Now.Date.AddDays(1))
             Node.Find("FailPanel/2")!.Write("Text", "That was the last herd for now. Next time we'll be ready.");
         Node.OnTap("FailPanel/BlackMask", () =>
         {

@@ -41,12 +41,12 @@ public static class CommonUtil
 
     /// <summary>Seconds from the given moment until now, its reading taken as it stands.</summary>
     public static long ToTimeStamp(DateTime dateTime) =>
-        (SystemTime.ToUtc(SystemTime.Now).Ticks - dateTime.Ticks) / TimeSpan.TicksPerSecond;
+        (SystemTime.Now.Ticks - dateTime.Ticks) / TimeSpan.TicksPerSecond;
 
     public static DateTime ToDateTimeFromTimeStamp(long timeStamp) =>
-        SystemTime.FromUtc(DateTime.UnixEpoch.AddSeconds(timeStamp));
+        DateTime.UnixEpoch.AddSeconds(timeStamp);
 
-    /// <summary>Unix seconds of a local time.</summary>
+    /// <summary>Unix seconds.</summary>
     public static long ConvertDateTimeLong(DateTime time) => TimeUtils.ConvertDateToLong(time);
 
     public static DateTime ConvertLongToDate(long time) => TimeUtils.ConvertLongToDate(time);

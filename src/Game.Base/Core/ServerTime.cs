@@ -2,7 +2,7 @@ namespace Game.Core;
 
 /// <summary>
 /// The game's clock: <see cref="SystemTime"/>, corrected by what the last reply or push showed if the server isn't the
-/// game's own. All its moments are local times, cut to milliseconds.
+/// game's own. All its moments are cut to milliseconds.
 /// </summary>
 public static class ServerTime
 {
@@ -34,24 +34,16 @@ public static class ServerTime
 }
 
 /// <summary>
-/// The time of the game's own server, or else the device's, as local time by the offset from UTC with which this run
-/// began: so moments can be compared and subtracted also while the clocks change to summer time and back.
+/// The time of the game's own server, or else the device's in UTC. By its calendar the game's days, months and years
+/// turn; what the player's clock says is another matter.
 /// </summary>
 public static class SystemTime
 {
-    public static DateTime Now => FromUtc(Device.Current.ServerClock?.Invoke() ?? Stage.Current.Clock.DeviceNow);
+    public static DateTime Now => Device.Current.ServerClock?.Invoke() ?? Stage.Current.Clock.DeviceNow;
     public static DateTime MaxTime => DateTime.MaxValue;
     public static DateTime MinTime => DateTime.MinValue;
 
-    public static DateTime FromUtc(DateTime utc) => Shift(utc, Device.Current.UtcOffset, DateTimeKind.Local);
-
-    public static DateTime ToUtc(DateTime time) =>
-        time.Kind == DateTimeKind.Utc ? time : Shift(time, -Device.Current.UtcOffset, DateTimeKind.Utc);
-
-    /// <summary>What calendars and clocks on the wall will say at that moment; only to be shown.</summary>
-    public static DateTime OnTheWall(DateTime time) =>
-        TimeZoneInfo.ConvertTimeFromUtc(ToUtc(time), Device.Current.TimeZone);
-
-    static DateTime Shift(DateTime time, TimeSpan offset, DateTimeKind kind) =>
-        new(Math.Clamp(time.Ticks + offset.Ticks, DateTime.MinValue.Ticks, DateTime.MaxValue.Ticks), kind);
+    /// <summary>What calendars and clocks on the player's wall say at that moment; only to be shown.</summary>
+    public static DateTime OnTheWall(DateTime time) => TimeZoneInfo.ConvertTimeFromUtc(
+        DateTime.SpecifyKind(time - Device.Current.ServerZone(), DateTimeKind.Utc), Device.Current.TimeZone);
 }

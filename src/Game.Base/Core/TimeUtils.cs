@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Game.Core;
 
 /// <summary>
-/// Time stamps, dates and countdown texts. Dates are local; countdowns run against <see cref="ServerTime"/>.
+/// Time stamps, dates and countdown texts, all by the game's own calendar: see <see cref="SystemTime"/>.
 /// </summary>
 public static class TimeUtils
 {
@@ -13,12 +13,11 @@ public static class TimeUtils
     public const long DAY = 86400;
     public const string MINS_Key = "MINS";
 
-    /// <summary>Unix seconds of a local time.</summary>
-    public static long ConvertDateToLong(DateTime time) =>
-        (long)(SystemTime.ToUtc(time) - DateTime.UnixEpoch).TotalSeconds;
+    /// <summary>Unix seconds.</summary>
+    public static long ConvertDateToLong(DateTime time) => (long)(time - DateTime.UnixEpoch).TotalSeconds;
 
     public static long ConvertDateToLongMilliSeconeds(DateTime time) =>
-        (long)(SystemTime.ToUtc(time) - DateTime.UnixEpoch).TotalMilliseconds;
+        (long)(time - DateTime.UnixEpoch).TotalMilliseconds;
 
     public static long CurrentTime() => ConvertDateToLong(SystemTime.Now);
 
@@ -29,15 +28,15 @@ public static class TimeUtils
     public static long CurrentServerTimeMilliSeconds() => ConvertDateToLongMilliSeconeds(ServerTime.Now);
 
     public static DateTime ConvertLongToDate(long time) =>
-        SystemTime.FromUtc(DateTime.UnixEpoch.AddTicks(checked(time * TimeSpan.TicksPerSecond)));
+        DateTime.UnixEpoch.AddTicks(checked(time * TimeSpan.TicksPerSecond));
 
     /// <summary>Negative stamps count as 0.</summary>
     public static DateTime ToDateTimeFromMillTimeStamp(long timeStamp) =>
-        SystemTime.FromUtc(DateTime.UnixEpoch.AddMilliseconds(Math.Max(0, timeStamp)));
+        DateTime.UnixEpoch.AddMilliseconds(Math.Max(0, timeStamp));
 
     /// <inheritdoc cref="ToDateTimeFromMillTimeStamp"/>
     public static DateTime ToDateTimeFromTimeStamp(long timeStamp) =>
-        SystemTime.FromUtc(DateTime.UnixEpoch.AddSeconds(Math.Max(0, timeStamp)));
+        DateTime.UnixEpoch.AddSeconds(Math.Max(0, timeStamp));
 
     public static bool IsSameDay(DateTime firstTime, DateTime secondTime) => firstTime.Date == secondTime.Date;
 
@@ -50,7 +49,7 @@ public static class TimeUtils
 
     public static float DiffDays(long startTime, long endTime) => (endTime - startTime) / DAY;
 
-    /// <summary>Start of the current day in UTC, not local midnight.</summary>
+    /// <summary>Start of the current day.</summary>
     public static long BeginDayTime() => CurrentTime() / DAY * DAY;
 
     public static int realTimeSinceOn() => (int)Stage.Current.Clock.Real;

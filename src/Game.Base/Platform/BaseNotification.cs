@@ -36,10 +36,13 @@ public class BaseNotification
     /// <summary>Whether it makes reminders at this moment.</summary>
     public virtual bool Applies => true;
 
+    /// <summary>Reminders come by the player's own clock.</summary>
+    protected static DateTime Now => SystemTime.OnTheWall(SystemTime.Now);
+
     /// <summary>Moments and texts of its reminders; each text comes once before any comes again.</summary>
     public IEnumerable<(DateTime At, string Text)> Reminders()
     {
-        var start = SystemTime.Now.AddDays(DelayDays);
+        var start = Now.AddDays(DelayDays);
         for (var i = 0; i < RepeatTimes; i++) yield return (FireDate(start, i), NextText());
     }
 

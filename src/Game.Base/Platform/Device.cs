@@ -9,7 +9,6 @@ namespace Game.Platform;
 public sealed class Device
 {
     string? _id, _contentPath;
-    TimeSpan? _utcOffset;
 
     public static Device Current => Stage.Current.Service(static () => new Device());
 
@@ -31,17 +30,17 @@ public sealed class Device
 
     public TimeZoneInfo TimeZone { get; init; } = TimeZoneInfo.Local;
 
-    /// <summary>As it was at the first look; see <see cref="SystemTime"/>.</summary>
-    public TimeSpan UtcOffset => _utcOffset ??= TimeZone.GetUtcOffset(Stage.Current.Clock.DeviceNow);
-
     /// <summary>Seconds since the machine started, before this run's clock began.</summary>
     public double BootSeconds { get; init; }
 
     /// <summary>
-    /// The time, UTC, of a server on this machine while it runs: the game goes by it too, and what replies and pushes
-    /// tell of the time is older. For any other server they correct the device's clock.
+    /// The time of a server on this machine while it runs: the game goes by it too, and what replies and pushes tell of
+    /// the time is older. For any other server they correct the device's clock.
     /// </summary>
     public Func<DateTime?>? ServerClock { get; init; }
+
+    /// <summary>How far that clock is ahead of UTC.</summary>
+    public Func<TimeSpan> ServerZone { get; init; } = static () => default;
 
     /// <summary>
     /// Opens the push connection of a port, in place of a socket: pushes then come with the frames, not in real time.

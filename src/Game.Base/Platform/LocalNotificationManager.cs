@@ -28,7 +28,7 @@ public static class LocalNotificationManager
                 foreach (var (at, text) in notification.Reminders())
                     alarms.Add(new AlarmElement(baseFlag + alarms.Count, baseNotifyType + alarms.Count,
                         Device.Current.ProductName, text,
-                        TimeUtils.ConvertDateToLong(at) * 1000, new Dict
+                        new DateTimeOffset(at, Device.Current.TimeZone.GetUtcOffset(at)).ToUnixTimeMilliseconds(), new Dict
                         {
                             ["Module"] = "LocationModificationManager", ["NotificationName"] = name,
                             ["NotificationString"] = text,

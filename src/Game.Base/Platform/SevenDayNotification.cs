@@ -6,5 +6,5 @@ public sealed class SevenDayNotification : BaseNotification
     public SevenDayNotification(string name, Dict entry) : base(name, entry) => DelayDays = 1;
 
     protected override DateTime FireDate(DateTime start, int seqIndex) =>
-        InSlice(start) is var fire && fire < SystemTime.Now ? fire.AddDays(1) : fire;
+        InSlice(start) is var fire && fire < Now ? fire.AddDays(1) : fire;
 }

@@ -13,7 +13,7 @@ public sealed class Schedule
     /// </summary>
     public double Period;
 
-    /// <summary>From a Monday's midnight (UTC) to the start of a round.</summary>
+    /// <summary>From a Monday's midnight to the start of a round.</summary>
     public double Offset;
 
     /// <summary>Of a round; the whole period when it isn't given.</summary>

@@ -26,11 +26,11 @@ public sealed class Database : IDisposable
     private DateTimeOffset backedUp;
     private bool erased;
 
-    public Database(string folder, Action<string> log, TimeProvider? computer = null)
+    public Database(string folder, Action<string> log, TimeProvider? computer = null, TimeSpan zone = default)
     {
         file = new PlayersFile(folder, log);
         connection = file.Open();
-        Clock = new SteadyTime(computer ?? TimeProvider.System, Shared(Time));
+        Clock = new SteadyTime(computer ?? TimeProvider.System, Shared(Time), zone);
         Backup();
     }
 

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Server.Requests;
 
-/// <summary>The player's days. Days are counted in UTC; a new one gives back what can be had once a day.</summary>
+/// <summary>The player's days. A new one gives back what can be had once a day.</summary>
 public static class Days
 {
     private const string Returned = "dayReturned";

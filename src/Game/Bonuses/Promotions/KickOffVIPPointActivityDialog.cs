@@ -10,8 +10,7 @@ public sealed class KickOffVIPPointActivityDialog : UIDialog
     {
         base.InitUI();
         var manager = KickOffVIPPointManager.Instance;
-        // December is the one of UTC, which lasts into the new year on clocks further east.
-        var (level, year) = (KickOffVIPPointManager.Level, SystemTime.ToUtc(ServerTime.Now).Year);
+        var (level, year) = (KickOffVIPPointManager.Level, ServerTime.Now.Year);
         var (usual, added) = (manager.NormalAddedVipPoint, manager.AddedVipPointInActivity);
         if (qmAction is { eventID: not "", para: var para } && para.ContainsKey("vipLevel"))
         {
