@@ -61,7 +61,10 @@ public sealed partial class PlayedGame
             .Where(static control => control.Pressable).OfType<Component>()
             .Where(static control => control.Enabled && control is not Control { Interactable: false }
                 and not Toggle { IsOn: true, Group.AllowNone: false })
-            .Select(static control => control.Node).Where(Reaches)];
+            .Select(static control => control.Node).Where(Reaches)
+            // A list that scrolls goes on outside the window.
+            .Where(node =>
+                new Area(-Stage.Size / 2, Stage.Size).Contains(node.ToWorld(node.Corner + node.Size / 2)))];
 
     /// <summary>Moves the pointer there; false when something else lies above it.</summary>
     public bool Reaches(Node node)

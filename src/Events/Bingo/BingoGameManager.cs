@@ -155,7 +155,6 @@ public sealed partial class BingoGameManager : IndieGame_2021
 
     public override void OnSpinResponse(Dict? reply)
     {
-        CheckOpenIndieGameKeyOverSpinCountDialog();
         if (RefreshScore(reply) != null) Bus.Send(BingoMsg.Spin);
     }
 

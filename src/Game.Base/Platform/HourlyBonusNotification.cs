@@ -5,5 +5,6 @@ public sealed class HourlyBonusNotification(string name, Dict entry) : BaseNotif
 {
     public override bool Applies => UserProfile.Instance.GetHourlyBonusTimer() > ServerTime.Now;
 
-    protected override DateTime FireDate(DateTime start, int seqIndex) => UserProfile.Instance.GetHourlyBonusTimer();
+    protected override DateTime FireDate(DateTime start, int seqIndex) =>
+        SystemTime.OnTheWall(UserProfile.Instance.GetHourlyBonusTimer());
 }

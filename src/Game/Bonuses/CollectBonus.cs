@@ -50,6 +50,8 @@ public sealed class CollectBonus : Component
                 UserProfile.Instance.JustSendMessage();
                 return;
             }
+            // Who has come for the gift leaves without an offer.
+            Node.GetAbove<ShopDialog>()!.onClick = false;
             BonusViews.FlyCoins(Node);
             Refresh();
             Stage.Bus.Send("RefreshBuyPanlIcon");

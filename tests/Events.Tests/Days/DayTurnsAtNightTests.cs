@@ -27,6 +27,9 @@ public sealed class DayTurnsAtNightTests
             Assert.False(NewDay.IsDue);
             game.Skip(TimeSpan.FromHours(6));
             Assert.True(NewDay.IsDue);
+            // Who leaves while it waits is reminded by his own clock.
+            game.Click("Hourly/BtnCollect");
+            game.Click("SuperCoins/CollectPanel/BtnAccept");
         });
     }
 }

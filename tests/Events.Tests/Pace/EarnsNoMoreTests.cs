@@ -2,6 +2,7 @@ using Events.Cooking;
 using Game.Features;
 using Game.Slots.Data;
 using Game.Slots.Runtime;
+using Server.Events.Bingo;
 using Server.Events.CircleRoad;
 using Server.Events.Cooking;
 using Server.Features;
@@ -35,6 +36,13 @@ public sealed class EarnsNoMoreTests
             if (leaves) game.GoToLobby();
             return ("CookingMasterMaximumCurrencyDialog", 1);
         });
+
+    [Theory]
+    [InlineData(39.99, 1)]
+    [InlineData(40, 0)]
+    public void A_bag_is_told_as_it_fills_and_not_on_the_next_evening(double balls, int times) => Play("BingoGame",
+        call => FeatureTable.Get<BingoEvent>().StateOf(call)!.Score = balls,
+        _ => ("BingoGameBallCallOverSpinCountDialog", times));
 
     /// <summary>The first of the last two dice would have been announced, had nobody been away.</summary>
     [Fact]

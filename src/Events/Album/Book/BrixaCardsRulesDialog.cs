@@ -9,7 +9,8 @@ public sealed class BrixaCardsRulesDialog : EventRulesDialog
     public override void InitUI()
     {
         base.InitUI();
-        var end = SystemTime.OnTheWall(BrixaCardGameManager.Instance.GetExpireDateTime())
+        // The last day that it can be played on: it ends in the night after that.
+        var end = BrixaCardGameManager.Instance.GetExpireDateTime().AddTicks(-1)
             .ToString("MMM dd yyyy", CultureInfo.InvariantCulture);
         Node.Write("TablePanel/Viewport/Content/Page3/Season/Text",
             $"This album ends on {end}. Your stars and lucky spins go on.");

@@ -12,7 +12,7 @@ public sealed class ClanRules : EventRules
     /// <summary>Hourly bonuses that a point is worth when the club misses the key.</summary>
     public double PointWorth;
 
-    public int SendsPerDay, RequestHours, FoundingHours;
+    public int SendsPerDay, FoundingHours;
 
     /// <summary>A win of so many bets is shared with the club.</summary>
     public int SuperWin;

@@ -115,7 +115,7 @@ public sealed partial class ClubLife
         var stars = Album.Rules(call).StarsOf(card);
         var request = Post(Own, MsgTypeEnum.Card, Message.Player, call.Now, Place(card));
         Expect(Own, request, 2 * stars * stars, 12 * stars * stars);
-        call.Reply["requestLimitTime"] = state.AsksAgainAt = call.Now + rules.RequestHours * Hour;
+        call.Reply["requestLimitTime"] = state.AsksAgainAt = TimeMark.DayStart(call.Now) + TimeMark.Day;
     }
 
     /// <summary>The card is the one that the message asks for, whatever the request names.</summary>
