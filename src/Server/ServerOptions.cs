@@ -63,7 +63,7 @@ public sealed record ServerOptions
 
     public TimeProvider Clock { get; init; } = TimeProvider.System;
 
-    /// <summary>The <see cref="SteadyTime.Zone"/> of a game that begins now; that of UTC when nothing else is said.</summary>
+    /// <summary>The <see cref="SteadyTime.Zone"/> of a game that begins now; UTC when nothing else is said.</summary>
     public TimeSpan Zone { get; init; }
 
     /// <summary>

@@ -26,7 +26,8 @@ public sealed class SteadyTime(TimeProvider computer, string? kept = null, TimeS
         get
         {
             lock (gate)
-                return $"{seen.ToUnixTimeMilliseconds()} {shown.ToUnixTimeMilliseconds()} {(long)Zone.TotalMilliseconds}";
+                return string.Join(' ', seen.ToUnixTimeMilliseconds(), shown.ToUnixTimeMilliseconds(),
+                    (long)Zone.TotalMilliseconds);
         }
     }
 

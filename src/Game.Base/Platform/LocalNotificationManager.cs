@@ -26,13 +26,16 @@ public static class LocalNotificationManager
                 var notification = Make(section, name, entry);
                 if (!notification.Applies) continue;
                 foreach (var (at, text) in notification.Reminders())
+                {
+                    var time = new DateTimeOffset(at, Device.Current.TimeZone.GetUtcOffset(at));
                     alarms.Add(new AlarmElement(baseFlag + alarms.Count, baseNotifyType + alarms.Count,
                         Device.Current.ProductName, text,
-                        new DateTimeOffset(at, Device.Current.TimeZone.GetUtcOffset(at)).ToUnixTimeMilliseconds(), new Dict
+                        time.ToUnixTimeMilliseconds(), new Dict
                         {
                             ["Module"] = "LocationModificationManager", ["NotificationName"] = name,
                             ["NotificationString"] = text,
                         }));
+                }
             }
             catch (Exception e)
             {

@@ -40,7 +40,8 @@ public sealed class Letters() : Feature("letters")
             // Who takes it from here doesn't meet the window that tells his place.
             var place = (para.GetValueOrDefault("Rank") ?? para.GetValueOrDefault("rank")) is { } rank
                 ? $" for place {rank}" : "";
-            inbox["content"] = Source(call, (string)entry["EventID"]!) is { } source ? $"Your prize from {source}{place}."
+            inbox["content"] = Source(call, (string)entry["EventID"]!) is { } source
+                ? $"Your prize from {source}{place}."
                 : DictionaryUtil.GetDictStringByKey(para, "ContentText", "A prize is waiting for you.");
             para.TryAdd("inbox", inbox);
         }

@@ -79,7 +79,8 @@ public class PlatformTests : CoreFixture
         Assert.Equal(["a", "b", "c", "left"], alarms.Select(a => a.Content).Order());
         Assert.Equal([20000, 20001, 20002, 20003], alarms.Select(a => a.Flag));
         var tomorrow = SystemTime.OnTheWall(SystemTime.Now).Date.AddDays(1);
-        Assert.All(alarms.Take(3), a => Assert.InRange(SystemTime.OnTheWall(TimeUtils.ToDateTimeFromMillTimeStamp(a.StartTime)),
+        Assert.All(alarms.Take(3), a => Assert.InRange(
+            SystemTime.OnTheWall(TimeUtils.ToDateTimeFromMillTimeStamp(a.StartTime)),
             tomorrow.AddHours(18), tomorrow.AddHours(19)));
         Assert.StartsWith("Reminder Bad:", Assert.Single(TakeErrors()));
     }
