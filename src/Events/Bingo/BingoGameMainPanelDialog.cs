@@ -44,6 +44,6 @@ public sealed class BingoGameMainPanelDialog : GravityOverrideUIDialog
     {
         cardName.Text = $"LEVEL {Bingo.LevelIndex} - CARD {Bingo.GetCurrentLevelGameCardProgressText()}";
         mLevelmaskAnimator.Trigger("in");
-        this.LeadOn(1.5, Bingo.CheckNoBingoBall);
+        this.After(1.5f, Bingo.CheckNoBingoBall);
     }
 }

@@ -49,10 +49,10 @@ public sealed partial class BingoGameManager
 
     static bool IsPlaying => DialogManager.IsOpen<BingoGameMainPanelDialog>();
 
-    /// <summary>The last call leads here by itself, and who taps on is here before it.</summary>
+    /// <summary>The last call leads here by itself, but who has tapped on or left has no need of it.</summary>
     public void CheckNoBingoBall()
     {
-        if (!HasGameCard() && !DialogManager.IsOpen<GameBoostersDialog>())
+        if (!HasGameCard() && DialogManager.Top is BingoGameMainPanelDialog { MUIDisplayState: UIDisplayState.Normal })
             OpenDialog("BingoGameBuffDialog", part: "Buff");
     }
 

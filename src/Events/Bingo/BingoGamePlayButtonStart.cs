@@ -76,7 +76,7 @@ public sealed class BingoGamePlayButtonStart : PointerRelay
     void OnStepEnded(bool switched)
     {
         // A new card asks for balls itself.
-        if (!IsWilding && !switched) this.LeadOn(1, Bingo.CheckNoBingoBall);
+        if (!IsWilding && !switched && !Bingo.HasGameCard()) this.After(1, Bingo.CheckNoBingoBall);
         IsWilding = IsFirst = false;
         if (switched || !Bingo.HasGameCard()) Enter(SpinButtonState.Disable);
         else if (state == SpinButtonState.AUTOSPIN) this.After(1, Call);

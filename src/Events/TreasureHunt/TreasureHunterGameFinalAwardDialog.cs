@@ -3,8 +3,6 @@ namespace Events.TreasureHunt;
 /// <summary>The great chest is reached. Collecting it begins the next round.</summary>
 public sealed class TreasureHunterGameFinalAwardDialog : EventRewardDialog
 {
-    Dict? _reply;
-
     static TreasureHunterGameManager Hunt => TreasureHunterGameManager.Instance;
 
     public override void InitUI()
@@ -14,6 +12,7 @@ public sealed class TreasureHunterGameFinalAwardDialog : EventRewardDialog
     }
 
     protected override bool Collect(Action<Dict?> paid, Action failed) => Hunt.CollectFinalAward(paid, failed);
-    protected override void OnPaid(Dict? reply) => _reply = reply;
-    protected override void OnCollected() => Hunt.TestSwitchRound(_reply);
+
+    /// <summary>Before its packs of cards show: who closes them and rolls at once is on his way again.</summary>
+    protected override void OnPaid(Dict? reply) => Hunt.TestSwitchRound(reply);
 }

@@ -188,13 +188,16 @@ public sealed class BingoTests
         game.Server.Setup.Change(game.Uid, static call =>
         {
             var state = FeatureTable.Get<BingoEvent>().StateOf(call)!;
-            (state.Score, state.Card.Chests) = (1, []);
+            (state.Score, state.Card.Chests) = (2, []);
         });
-        game.Click("Ledge/BtnPlay");
-        game.Until(() => !Bingo.IsRequesting);
-        game.Click("Ledge/BtnPlay/BtnBuff");
-        game.Wait(2);
-        Assert.Single(game.Dialogs, static dialog => dialog.Node.Name == "BingoGameBuffDialog");
+        foreach (var button in new[] { "BtnPlay", "BtnPlay", "BtnPlay/BtnBuff" })
+        {
+            game.Click("Ledge/" + button);
+            game.Until(() => !Bingo.IsRequesting);
+        }
+        game.Click("BingoGameBuffDialog/ContentPanel/BtnClose");
+        game.Wait(3);
+        Assert.Single(game.Met, "BingoGameBuffDialog");
     });
 
     [Fact]

@@ -9,10 +9,12 @@ public sealed class EventTrayTests
     public void A_machine_has_a_tray_only_for_events_that_show() => PlayedGame.Run(
         Seat.Newcomer with { Level = 40, Coins = 60_000_000, Events = ["WinnerBooster"] }, static game =>
         {
-            game.Enter("SugarVolcano");
+            game.Enter("DeravEvez");
             game.Wait(4);
             Assert.False(game.Shows("TopBar/BtnFold"));
             Assert.False(game.Shows("EventsTray"));
+            // A tap on a locked jackpot raises the bet.
+            Assert.True(game.Reaches(game.Find("Ladder/Steps/First")));
 
             WinnerBoosterPanel.OpenDeals();
             game.Pay("Deal2/BuyBtn");

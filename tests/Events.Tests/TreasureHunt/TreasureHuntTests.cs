@@ -1,3 +1,4 @@
+using Engine.Input;
 using Events.TreasureHunt;
 using Game.Account;
 using Game.Platform;
@@ -27,6 +28,26 @@ public class TreasureHuntTests
             () => Assert.Equal((8, false), (Hunt.Score, game.Shows("Ledge/Block"))));
         game.Until(() => Hunt.mNowNode > 0 && !Hunt.IsRequesting);
         Assert.Equal((Hunt.rollNum, 1), (Hunt.Board!.nowNodeIndex, Hunt.MagicBuffNowNum));
+    });
+
+    /// <summary>Its packs of cards come between.</summary>
+    [Fact]
+    public void Who_rolls_on_right_after_the_great_chest_is_not_offered_it_again() => PlayedGame.Run(
+        Player with { Events = ["TreasureHunt", "Album"] }, game =>
+    {
+        game.Server.Setup.Change(game.Uid, static call =>
+            FeatureTable.Get<TreasureHuntEvent>().StateOf(call)!.Node = 413);
+        game.Restart();
+        game.CloseDialogs();
+        game.Click("LobbyTreasureHunterGameButton");
+        game.Click("Ledge/BtnRoll");
+        game.Click("TreasureHunterGameFinalAwardDialog/ContentPanel/BtnAccept");
+        BoardGames.Until(game, () => game.Met[^1].StartsWith("BrixaCard", StringComparison.Ordinal)
+            && game.Dialogs.Count == 1);
+        game.Input.Press(game.Find("Ledge/BtnRoll"));
+        game.Input.Release();
+        game.Wait(2);
+        Assert.Single(game.Met, nameof(TreasureHunterGameFinalAwardDialog));
     });
 
     [Fact]
