@@ -9,9 +9,6 @@ static class AlbumViews
     /// <summary>A star inside a text.</summary>
     public const string Star = "<sprite=\"BrixaCardStar\" index=0>";
 
-    /// <summary>When the star wheels can be turned again.</summary>
-    public static DateTime NextDay => ServerTime.Now.Date.AddDays(1);
-
     public static IEnumerable<Dict> Entries(this Dict data, string key) =>
         DictionaryUtil.GetListValue(data, key)?.OfType<Dict>() ?? [];
 

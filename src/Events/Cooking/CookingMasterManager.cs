@@ -61,7 +61,7 @@ public sealed partial class CookingMasterManager : IndieGame_2021
     public override void OnSignupResponse(Dict? reply)
     {
         base.OnSignupResponse(reply);
-        RefreshAt(TimeUtils.ToDateTimeFromMillTimeStamp(GroupConfig.NextDay));
+        RefreshTomorrow();
     }
 
     public override void ParseIndieGameTemplateData(Dict template)
@@ -167,16 +167,12 @@ public sealed partial class CookingMasterManager : IndieGame_2021
     public int GetCurrencyTaskRewardCount() => mCurrencyTask?.GetFirstAwardNode()?.GetCountInIntType() ?? 0;
 
     /// <summary>Each new day brings a dash of its own, and perhaps the sale.</summary>
-    void RefreshAt(DateTime midnight)
+    void RefreshTomorrow() => QuillmoreSdkObject.Instance.AddNotify(new Notify(ServerTime.Tomorrow, () =>
     {
         if (!IsRunning) return;
-        QuillmoreSdkObject.Instance.AddNotify(new Notify(midnight, () =>
-        {
-            if (!IsRunning) return;
-            UpdateStatus();
-            RefreshAt(midnight.AddDays(Math.Max(0, (ServerTime.Now - midnight).Days) + 1));
-        }));
-    }
+        UpdateStatus();
+        RefreshTomorrow();
+    }));
 
     void ReadHeld(Dict section)
     {

@@ -87,7 +87,7 @@ public sealed class DefendFarmMainDialog : UIDialog
         SetMyBackGroundMusic("bgm_fail", loop: false);
         Fade.In(Node.Find("FailPanel"));
         // The farmer speaks of tomorrow's herd.
-        if (Farm.GetExpireDateTime() <= ServerTime.Now.Date.AddDays(1))
+        if (Farm.GetExpireDateTime() <= ServerTime.Tomorrow)
             Node.Find("FailPanel/2")!.Write("Text", "That was the last herd for now. Next time we'll be ready.");
         Node.OnTap("FailPanel/BlackMask", () =>
         {

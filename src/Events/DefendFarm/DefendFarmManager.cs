@@ -52,13 +52,9 @@ public sealed class DefendFarmManager : IndieGame_2021
     /// <summary>Of the last attack.</summary>
     public DateTime mEndTime => mAttackTime.LastOrDefault();
 
-    /// <summary>
-    /// The night that began today has ended: no bet calls the saucer before midnight. After it the known day may still
-    /// be yesterday, until a reply says otherwise.
-    /// </summary>
+    /// <summary>The night that began today has ended: no bet calls the saucer before tomorrow.</summary>
     public bool IsOverToday => !IsDefending && mAttackTime is [var first, var second, ..]
-        && TimeUtils.ToDateTimeFromMillTimeStamp(GroupConfig.NextDay) is var midnight && ServerTime.Now < midnight
-        && first - (second - first) >= midnight.AddDays(-1);
+        && first - (second - first) >= ServerTime.Now.Date;
 
     /// <summary>No other night begins: it would outlast the event.</summary>
     public bool IsClosed => !IsDefending && mAttackTime is [var first, var second, ..]

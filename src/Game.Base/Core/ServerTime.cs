@@ -15,6 +15,9 @@ public static class ServerTime
 
     public static DateTime Now => Cut(SystemTime.Now) + RelativeTime;
 
+    /// <summary>When the next day begins.</summary>
+    public static DateTime Tomorrow => Now.Date.AddDays(1);
+
     /// <param name="server">Unix milliseconds; 0 or less marks the clock unsynchronised.</param>
     public static void SetNowLocalAndServerTime(DateTime local, long server)
     {

@@ -92,8 +92,8 @@ public abstract partial class IndieGameBase
     {
         var cards = GetGameCardCount();
         mInvited = Math.Min(mInvited, cards);
-        // After automatic spins, or beside other news, the red dot on its button says it. Of a full bag tells the next
-        // notice, and who has waved one away is asked again with twice as many.
+        // After automatic spins, or beside other news, the red dot on its button says it. A full bag has a notice of its
+        // own, and who has waved one away is asked again with twice as many.
         if (BetweenSpins.Automatic || EventManager.Instance.KeepsNews || IsSpinCardMaxCount()
             || cards - mInvited < Math.Max(WorthAVisit, mInvited) || ShowingUIDialog.IsShowing
             || !IsShowStartDialogTime())

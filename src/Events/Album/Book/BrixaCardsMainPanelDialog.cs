@@ -101,7 +101,7 @@ public sealed class BrixaCardsMainPanelDialog : UIDialog
         Node.Switch(Wheel + "Left", season.dailyWheelNum > 0);
         Node.Write(Wheel + "Left/Text", $"{season.dailyWheelNum} LEFT TODAY");
         Node.Switch(Wheel + "ExpirePanel", season.dailyWheelNum < 1);
-        CountdownText.Start(Node, Wheel + "ExpirePanel/Text", AlbumViews.NextDay, Album.AskStock);
+        CountdownText.Start(Node, Wheel + "ExpirePanel/Text", ServerTime.Tomorrow, Album.AskStock);
         Node.Write("Ledge/BtnLuckySpin/Text", AlbumViews.Spins(season.LuckySpinNum));
         Node.Enable("Ledge/BtnLuckySpin", season.LuckySpinNum > 0);
         Node.Bar("Ledge/BtnLuckyChallenge/Slider", season.GetLuckyCardTaskProcess(),

@@ -23,6 +23,6 @@ public sealed class BrixaCardsStarBonusDialog : UIDialog
             $"YOU HAVE {AlbumViews.Star} {AlbumViews.Coins(season.GetMoreStarCount())}");
         Node.Get<CountdownText>(Today)?.Stop();
         if (season.dailyWheelNum > 0) Node.Write(Today, AlbumViews.Spins(season.dailyWheelNum) + " LEFT TODAY");
-        else CountdownText.Start(Node, Today, AlbumViews.NextDay, Album.AskStock, "NEXT IN {0}");
+        else CountdownText.Start(Node, Today, ServerTime.Tomorrow, Album.AskStock, "NEXT IN {0}");
     }
 }
