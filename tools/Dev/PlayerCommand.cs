@@ -25,6 +25,7 @@ public sealed class PlayerCommand : ICommand
             Coins = options.Number("coins", Seat.Seasoned.Coins), AllEvents = events is ["all"], Events = events,
             // The sign-up's frames pass faster than real time, and nothing may lie in the future afterwards.
             Start = DateTime.UtcNow.AddSeconds(-10),
+            Options = static options => options with { Zone = Server.ServerOptions.ZoneFor(TimeZoneInfo.Local) },
         };
         // Only a newcomer is met by the guide.
         if (seat.Level > 1)

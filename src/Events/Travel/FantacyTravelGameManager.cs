@@ -36,6 +36,12 @@ public sealed partial class FantacyTravelGameManager : IndieGame_2021
     public DateTime freeBoxDateTime, SeverEndDateTime;
     public string newBox = " ";
 
+    /// <summary>The best of the chests from spins that haven't been told yet.</summary>
+    public string? bestBox;
+
+    /// <summary>High bets bring one a minute, and nobody wants to hear of each.</summary>
+    public double quietUntil;
+
     public static FantacyTravelGameManager Instance => Singleton<FantacyTravelGameManager>.getInstance();
 
     public static bool IsMember => BuffDataManager.Instance.CheckBuffExistByKey(Club);

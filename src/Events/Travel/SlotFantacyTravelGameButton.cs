@@ -13,12 +13,6 @@ public sealed class SlotFantacyTravelGameButton : SlotIndieGameButton
     /// <summary>The spin's own; a free one may be opened while the reels run.</summary>
     string _spun = "";
 
-    /// <summary>The best of those that wait to be told.</summary>
-    string? _best;
-
-    /// <summary>High bets bring one a minute, and nobody wants to hear of each.</summary>
-    double _quietUntil;
-
     public override IndieGameBase GetGameManagerInstance() => Trip;
 
     protected override void Created()
@@ -57,7 +51,7 @@ public sealed class SlotFantacyTravelGameButton : SlotIndieGameButton
         CheckUpdate = false;
         if (_spun != FantacyTravelGameManager.Common)
         {
-            if (_best == null || Rank(_spun) > Rank(_best)) _best = _spun;
+            if (Trip.bestBox == null || Rank(_spun) > Rank(Trip.bestBox)) Trip.bestBox = _spun;
             this.After(0.3f, CollectBox);
             return;
         }
@@ -80,10 +74,10 @@ public sealed class SlotFantacyTravelGameButton : SlotIndieGameButton
     /// <summary>Several that have come since the last time are told together, by the best.</summary>
     void Tell()
     {
-        if (Destroyed || Stage.Clock.Time < _quietUntil) return;
-        _quietUntil = Stage.Clock.Time + 300;
-        var box = _best;
-        _best = null;
+        if (Destroyed || Stage.Clock.Time < Trip.quietUntil) return;
+        Trip.quietUntil = Stage.Clock.Time + 300;
+        var box = Trip.bestBox;
+        Trip.bestBox = null;
         if (box != null && !CheckIndieGameReadyDialogIsShowing()) Trip.OpenCollectBoxDialog(box: box);
     }
 

@@ -93,9 +93,9 @@ public abstract partial class IndieGameBase
         var cards = GetGameCardCount();
         mInvited = Math.Min(mInvited, cards);
         // After automatic spins, or beside other news, the red dot on its button says it. A full bag has a notice of its
-        // own, and who has waved one away is asked again with twice as many.
+        // own, and who has waved an invitation away isn't asked again before he has played.
         if (BetweenSpins.Automatic || EventManager.Instance.KeepsNews || IsSpinCardMaxCount()
-            || cards - mInvited < Math.Max(WorthAVisit, mInvited) || ShowingUIDialog.IsShowing
+            || mInvited >= WorthAVisit || cards - mInvited < WorthAVisit || ShowingUIDialog.IsShowing
             || !IsShowStartDialogTime())
         {
             closed?.Invoke();

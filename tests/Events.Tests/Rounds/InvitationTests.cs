@@ -31,9 +31,9 @@ public sealed class InvitationTests
         Seat.Seasoned with { Events = ["BingoGame"] }, static game =>
         {
             var bingo = LiveEvents.Find("BingoGame")!;
-            // After the seventh they were played.
+            // After the second invitation was closed, most of them were played.
             foreach (var (cards, calls) in
-                new[] { (4, false), (6, true), (7, false), (0, false), (5, true), (10, true) })
+                new[] { (4, false), (6, true), (7, false), (0, false), (5, true), (20, false), (2, false), (7, true) })
             {
                 game.Met.Clear();
                 bingo.Score = cards;

@@ -173,7 +173,7 @@ public sealed class BrixaLeaguesEvent : LiveEvent<LeagueRules, LeagueState>
             var coins = Awards.Of("Coins", pool.Times(DictionaryUtil.GetFloatByKey(share, "Count")));
             Rewards.Offer(call, $"{Key}{call.NextNumber()}", "OpenBrixaLeaguesSettlementDialog",
                 "OnBrixaLeaguesSettlement,EnterApp", [coins, .. others],
-                new Dict { ["ContentText"] = $"You finished the season in place {rank}!" });
+                new Dict { ["Rank"] = (long)rank, ["ContentText"] = $"You finished the season in place {rank}!" });
         }
         var change = rank <= DictionaryUtil.GetIntByKey(config, "PromoteRank") ? 1
             : rank >= DictionaryUtil.GetIntByKey(config, "DemoteRank") ? -1 : 0;
