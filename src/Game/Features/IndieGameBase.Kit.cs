@@ -91,7 +91,6 @@ public abstract partial class IndieGameBase
     protected void OpenStartNotice(string screen, Action? closed = null)
     {
         var cards = GetGameCardCount();
-        mInvited = Math.Min(mInvited, cards);
         // After automatic spins, or beside other news, the red dot on its button says it. A full bag has a notice of its
         // own, and who has waved an invitation away isn't asked again before he has played.
         if (BetweenSpins.Automatic || EventManager.Instance.KeepsNews || IsSpinCardMaxCount()

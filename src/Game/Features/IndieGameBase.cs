@@ -34,6 +34,7 @@ public abstract partial class IndieGameBase : LiveFeature
         {
             if (value == Score) return;
             PersonalDetailManager.Instance.SetActivityItemCount(ScoreKey, value);
+            mInvited = Math.Min(mInvited, GetGameCardCount());
             Stage.Current.Bus.Send(GameCardsChangedMsg, this, IsReadingSpin);
         }
     }

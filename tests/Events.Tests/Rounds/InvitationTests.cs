@@ -31,11 +31,12 @@ public sealed class InvitationTests
         Seat.Seasoned with { Events = ["BingoGame"] }, static game =>
         {
             var bingo = LiveEvents.Find("BingoGame")!;
-            // After the second invitation was closed, most of them were played.
-            foreach (var (cards, calls) in
-                new[] { (4, false), (6, true), (7, false), (0, false), (5, true), (20, false), (2, false), (7, true) })
+            // What he has played them down to, and what he has by the next notice.
+            foreach (var (left, cards, calls) in
+                new[] { (0, 4, false), (4, 6, true), (6, 7, false), (0, 5, true), (5, 20, false), (2, 7, true) })
             {
                 game.Met.Clear();
+                bingo.Score = left;
                 bingo.Score = cards;
                 bingo.OpenIndieGameStartDialog();
                 game.Wait(1);
