@@ -19,8 +19,8 @@ public abstract partial class IndieGameBase
     /// <summary>For fewer cards nobody is called away from the reels.</summary>
     const int WorthAVisit = 5;
 
-    /// <summary>The cards that the last invitation spoke of, as far as they aren't played.</summary>
-    int mInvited;
+    /// <summary>So many cards bring an invitation. Once it has come, none does until he has played some.</summary>
+    int mInvitesAt = WorthAVisit;
 
     /// <summary>Its task of the day, if it sets one.</summary>
     public DashTask Dash => field ??= new(this);
@@ -90,17 +90,14 @@ public abstract partial class IndieGameBase
     /// <summary>Invites the player in, at most <see cref="OpenCount"/> times in a row.</summary>
     protected void OpenStartNotice(string screen, Action? closed = null)
     {
-        var cards = GetGameCardCount();
-        // After automatic spins, or beside other news, the red dot on its button says it. A full bag has a notice of its
-        // own, and who has waved an invitation away isn't asked again before he has played.
+        // Automatic spins and other news leave it to the red dot on its button. A full bag has a notice of its own.
         if (BetweenSpins.Automatic || EventManager.Instance.KeepsNews || IsSpinCardMaxCount()
-            || mInvited >= WorthAVisit || cards - mInvited < WorthAVisit || ShowingUIDialog.IsShowing
-            || !IsShowStartDialogTime())
+            || GetGameCardCount() < mInvitesAt || ShowingUIDialog.IsShowing || !IsShowStartDialogTime())
         {
             closed?.Invoke();
             return;
         }
-        mInvited = cards;
+        mInvitesAt = int.MaxValue;
         OpenBetweenSpins(screen, closed, HasGameCard);
     }
 

@@ -33,8 +33,8 @@ public abstract partial class IndieGameBase : LiveFeature
         set
         {
             if (value == Score) return;
+            if (value < GetGameCardCount()) mInvitesAt = (int)value + WorthAVisit;
             PersonalDetailManager.Instance.SetActivityItemCount(ScoreKey, value);
-            mInvited = Math.Min(mInvited, GetGameCardCount());
             Stage.Current.Bus.Send(GameCardsChangedMsg, this, IsReadingSpin);
         }
     }

@@ -33,7 +33,7 @@ public sealed class InvitationTests
             var bingo = LiveEvents.Find("BingoGame")!;
             // What he has played them down to, and what he has by the next notice.
             foreach (var (left, cards, calls) in
-                new[] { (0, 4, false), (4, 6, true), (6, 7, false), (0, 5, true), (5, 20, false), (2, 7, true) })
+                new[] { (0, 4, false), (4, 6, true), (6, 7, false), (0, 5, true), (5, 20, false), (10, 15, true) })
             {
                 game.Met.Clear();
                 bingo.Score = left;
