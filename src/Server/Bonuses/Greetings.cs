@@ -29,7 +29,6 @@ public sealed class Greetings() : Feature("greetings")
         Reasons.Set("MegaWheelGame", static call => IsGranted(call) ? Reasons.Drawn(call) : Amount.Nothing);
         Reasons.Set("WealthWheelGame", WealthWheel);
         Routes.Add("email/register", RegisterEmail);
-        ServerEvents.Gathering += static call => Rewards.Gather(call, Gift, GiftText);
         ServerEvents.Seen += static (call, id) =>
         {
             if (id.StartsWith(Question, StringComparison.Ordinal))

@@ -10,8 +10,9 @@ public sealed class Unpaid() : Feature(Name)
 {
     private const string Name = "unpaid";
 
+    // Before a sign-up tells all prizes in their order.
     [ModuleInitializer]
-    internal static void Register() => FeatureTable.Add(new Unpaid());
+    internal static void Register() => FeatureTable.Add(new Unpaid(), order: -1);
 
     /// <param name="text">Tells the player what it is, if it has to be offered.</param>
     public static void Keep(Call call, string kind, List<object?> reward, string text)
@@ -34,9 +35,14 @@ public sealed class Unpaid() : Feature(Name)
         Take(call, kind) == null ? Amount.Nothing : Reasons.Drawn(call);
 
     /// <summary>Has a reward shown, and claimed, on the player's next arrival.</summary>
-    public static void Offer(Call call, List<object?> reward, string text) =>
-        Rewards.Offer(call, $"{Name}-{call.NextNumber()}", "OpenDialog", "EnterApp", reward,
+    public static void Offer(Call call, List<object?> reward, string text)
+    {
+        var id = $"{Name}-{call.NextNumber()}";
+        Rewards.Offer(call, id, "OpenDialog", "EnterApp", reward,
             new() { ["DialogName"] = "BonusKeptDialog", ["ContentText"] = text });
+        // Some news comes each day, and would always go before it.
+        ServerEvents.Find(call, id)!["Priority"] = 1L;
+    }
 
     public override void OnSignup(Call call)
     {
@@ -45,6 +51,19 @@ public sealed class Unpaid() : Feature(Name)
             Offer(call, DictionaryUtil.GetListValue(prize, "reward")!,
                 DictionaryUtil.GetDictStringByKey(prize, "text"));
         kinds.Clear();
+        GatherLate(call);
+    }
+
+    /// <summary>
+    /// Who never comes back from a machine is shown one prize a day, or less. What has waited for days comes together.
+    /// </summary>
+    private static void GatherLate(Call call)
+    {
+        var late = call.Player.Part("events").Values.OfType<Dict>().Where(entry =>
+            ServerEvents.EndOf(entry) < call.Now + Rewards.Late && ServerEvents.Awards(call, entry).Count > 0
+            && DictionaryUtil.GetDictStringByKey(entry, "TriggerPoint").Contains("EnterApp")).ToList();
+        if (late.Count < 2) return;
+        Offer(call, [.. late.SelectMany(entry => ServerEvents.Withdraw(call, entry))], "What has waited for you");
     }
 
     private static List<object?>? Prizes(Call call, string kind) =>

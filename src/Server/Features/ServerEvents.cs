@@ -13,9 +13,6 @@ public sealed class ServerEvents() : Feature("reward")
     /// <summary>The client has shown an event; takes its id.</summary>
     public static event Action<Call, string>? Seen;
 
-    /// <summary>Before a sign-up tells them: for prizes that can be put together.</summary>
-    internal static event Action<Call>? Gathering;
-
     [ModuleInitializer]
     internal static void Register()
     {
@@ -51,6 +48,15 @@ public sealed class ServerEvents() : Feature("reward")
         Untell(call, id);
     }
 
+    /// <summary>Ends a prize that is to be given in another way. Whoever claims it after all gets nothing more.</summary>
+    internal static List<object?> Withdraw(Call call, Dict entry)
+    {
+        var (id, awards) = ((string)entry["EventID"]!, Awards(call, entry));
+        call.Player.Part("events").Remove(id);
+        call.Player.Part(Claimed)[id] = call.Now;
+        return awards;
+    }
+
     /// <summary>Takes it out of the reply, but not from the player.</summary>
     public static void Untell(Call call, string id) =>
         (call.Reply.GetValueOrDefault("reward") as List<object?>)?
@@ -68,7 +74,7 @@ public sealed class ServerEvents() : Feature("reward")
         DictionaryUtil.GetDictionaryValue(call.Player.Part("events"), id) is { } entry
         && EndOf(entry) >= call.Now ? entry : null;
 
-    private static long EndOf(Dict entry) => DictionaryUtil.GetLongByKey(entry, "EndTime", long.MaxValue);
+    internal static long EndOf(Dict entry) => DictionaryUtil.GetLongByKey(entry, "EndTime", long.MaxValue);
 
     /// <summary>Pays the awards of the event that the request names, and ends it.</summary>
     /// <returns>False when the event has no awards; then the request's own reason decides.</returns>
@@ -89,7 +95,6 @@ public sealed class ServerEvents() : Feature("reward")
     public override void OnSignup(Call call)
     {
         call.Reply.TryAdd(Key, new List<object?>());
-        Gathering?.Invoke(call);
         // The first that is told opens next: it has rested longest, or would end before its turn.
         foreach (var entry in call.Player.Part("events").Values.OfType<Dict>().OrderBy(EndOf))
             if (EndOf(entry) >= call.Now) Tell(call, entry);
@@ -156,7 +161,7 @@ public sealed class ServerEvents() : Feature("reward")
         .Select(events => DictionaryUtil.GetDictionaryValue(events as Dict, id)).FirstOrDefault(entry => entry != null);
 
     /// <summary>What the event's button pays, or else its action.</summary>
-    private static List<object?> Awards(Call call, Dict? entry)
+    internal static List<object?> Awards(Call call, Dict? entry)
     {
         var own = DictionaryUtil.GetDictionaryValue(entry, "Para") ?? [];
         var button = DictionaryUtil.GetDictionaryValue(own, "ButtonAction");
@@ -171,6 +176,7 @@ public sealed class ServerEvents() : Feature("reward")
             // The winner club counts in days, each worth "hCoinBefore".
             "AddCoin" => [Economy.Awards.Of("Coins", count * DictionaryUtil.GetLongByKey(para, "hCoinBefore", 1))],
             "AddGem" => [Economy.Awards.Of("Gems", count)],
+            "AddRewards" when count == 0 => DictionaryUtil.GetListValue(para, "Reward") ?? [],
             "AddRewards" => [.. DictionaryUtil.GetListValue(para, "Reward") ?? [], Economy.Awards.Of("Coins", count)],
             _ => [],
         };

@@ -9,6 +9,9 @@ public static class Rewards
 
     private const long Kept = 60 * TimeMark.Day;
 
+    /// <summary>A prize that is kept for no longer comes together with others at the next start.</summary>
+    public const long Late = 56 * TimeMark.Day;
+
     /// <summary>Pays now, and has the client show it. The action gets the list as "reward".</summary>
     /// <param name="point">Enter points, with commas between them; empty when the client adds its own.</param>
     /// <param name="priority">Of events at one point, the highest shows first.</param>
@@ -35,7 +38,9 @@ public static class Rewards
     /// coins are fixed now. The action also gets the whole list as "reward".
     /// </summary>
     /// <param name="id">An id is paid once in a player's life.</param>
-    public static void Offer(Call call, string id, string action, string point, List<object?> reward, Dict? para = null)
+    /// <param name="kept">How long, in milliseconds.</param>
+    public static void Offer(Call call, string id, string action, string point, List<object?> reward, Dict? para = null,
+        long kept = Kept)
     {
         var coins = Awards.Coins(call, reward);
         var others = reward.FindAll(award => Awards.Coins(call, [award]) == 0);
@@ -45,25 +50,8 @@ public static class Rewards
             ["ButtonAction"] = new Dict { ["Type"] = "AddRewards",
                 ["Para"] = new Dict { ["Count"] = coins, ["Reward"] = others } },
         });
-        entry["EndTime"] = call.Now + Kept;
+        entry["EndTime"] = call.Now + kept;
         ServerEvents.Add(call, id, entry);
-    }
-
-    /// <summary>
-    /// Mere coins that wait for the same dialog come together. Only at a sign-up: an open game may be showing some of
-    /// them.
-    /// </summary>
-    public static void Gather(Call call, string action, string text)
-    {
-        List<Dict> waiting = [.. call.Player.Part("events").Keys.Select(id => ServerEvents.Find(call, id))
-            .OfType<Dict>().Where(entry => Equals(entry.GetValueOrDefault("Result"), action)
-                && DictionaryUtil.GetListValue(entry, "Para", "ButtonAction", "Para", "Reward") is not { Count: > 0 })];
-        if (waiting.Count < 2) return;
-        foreach (var entry in waiting) ServerEvents.TakeBack(call, (string)entry["EventID"]!);
-        Offer(call, (string)waiting[0]["EventID"]!, action, (string)waiting[0]["TriggerPoint"]!,
-            [Awards.Of("Coins", waiting.Sum(static entry =>
-                DictionaryUtil.GetLongValue(entry, 0L, "Para", "ButtonAction", "Para", "Count")))],
-            new() { ["ContentText"] = text });
     }
 
     /// <summary>How a round has ended for a player who took part and has won nothing: told at the next visit.</summary>

@@ -157,7 +157,8 @@ public sealed class AutomaticSpinsTests
         Assert.Equal([letters.Sum()], Letters());
 
         List<long> Letters() => [.. ((Dict)game.Server.Setup.Read(game.Uid).State["events"]!)
-            .Where(static entry => entry.Key.StartsWith("Tournament", StringComparison.Ordinal)).Select(static entry =>
+            .Where(static entry => entry.Key.StartsWith("Tournament", StringComparison.Ordinal)
+                || entry.Key.StartsWith("unpaid", StringComparison.Ordinal)).Select(static entry =>
                 DictionaryUtil.GetLongValue((Dict)entry.Value!, 0, "Para", "ButtonAction", "Para", "Count"))];
     });
 

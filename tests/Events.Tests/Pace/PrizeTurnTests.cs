@@ -1,6 +1,9 @@
 using Engine.Input;
+using Game.Account;
 using Game.Actions;
 using Server.Economy;
+using Server.Events.Tournaments;
+using Server.Features;
 using Server.Live;
 
 namespace Events.Tests.Pace;
@@ -100,6 +103,33 @@ public sealed class PrizeTurnTests
         game.Restart(days: 0.5);
         game.Enter();
         Assert.Single(game.Met, "SkyRaceEndDialog");
+    });
+
+    /// <summary>Each start has other news that goes before them, and he never looks into his inbox.</summary>
+    [Fact]
+    public void Prizes_that_have_waited_for_days_come_together() => PlayedGame.Run(Player, static game =>
+    {
+        Offer(game, "OpenMissionPointSettlement", 4);
+        for (var start = 0; start < 4; start++, game.CloseDialogs()) game.Restart(days: 2);
+        Assert.Contains("BonusKeptDialog", game.Met);
+        // Taken in a game that was killed before the server heard of it.
+        var coins = game.Coins;
+        UserProfile.Instance.IncreaseBalance(1000, AddCoinType.activity,
+            new() { ["EventID"] = "OpenMissionPointSettlement3" });
+        game.Settle();
+        Assert.Equal(coins, game.Server.Setup.Read(game.Uid).Coins);
+    });
+
+    /// <summary>He closes the game before a tournament ends, and its prize goes to the inbox.</summary>
+    [Fact]
+    public void So_do_those_of_tournaments() => PlayedGame.Run(Player, static game =>
+    {
+        for (var day = 0; day < 2; day++, game.Restart(days: 1))
+            game.Server.Setup.Change(game.Uid,
+                static call => FeatureTable.Get<TournamentEvent>().StateOf(call)!.Points = 1L << 40);
+        game.Restart(days: 5);
+        Assert.DoesNotContain(game.Server.Setup.Read(game.Uid).Part("events").Keys,
+            static id => id.StartsWith("Tournament", StringComparison.Ordinal));
     });
 
     [Fact]

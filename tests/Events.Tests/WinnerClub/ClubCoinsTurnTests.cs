@@ -55,16 +55,10 @@ public sealed class ClubCoinsTurnTests
             due = 6000;
         });
         game.Restart();
-        for (var visits = 0; !game.Within(5, () => game.Dialogs is [Events.WinnerClub.WinnerClubCoinsDialog]); visits++)
-        {
-            Assert.InRange(visits, 0, 3);
-            game.Enter();
-            game.Spin(2);
-            game.GoToLobby(closeDialogs: false);
-        }
+        game.Meet("BonusKeptDialog");
         game.Wait(2);
         var coins = game.Coins;
-        game.Click("WinnerClubCoinsDialog/ContentPanel/BtnAccept");
+        game.Click("BonusKeptDialog/ContentPanel/BtnAccept");
         game.Settle();
         Assert.Equal((coins + due, coins + due), (game.Coins, game.Server.Setup.Read(game.Uid).Coins));
     });
@@ -134,9 +128,11 @@ public sealed class ClubCoinsTurnTests
             game.Restart(days: 1);
             game.Server.Setup.Change(game.Uid, call => waits = call.Player.Part("events").Keys
                 .Select(id => ServerEvents.Find(call, id)).OfType<Dict>()
-                .Where(static entry => Equals(entry["Result"], "OpenWinnerClubCoinsDialog"))
-                .Sum(static entry => DictionaryUtil.GetLongValue(entry, 0L, "Para", "ButtonAction", "Para", "Count")));
-            Assert.InRange(waits, most, 1000);
+                .Where(static entry => DictionaryUtil.GetDictStringByKey(entry, "TriggerPoint").Contains("EnterApp"))
+                .Select(static entry => DictionaryUtil.GetDictionaryValue(entry, "Para", "ButtonAction", "Para"))
+                .Sum(static pays => DictionaryUtil.GetLongByKey(pays, "Count")
+                    * DictionaryUtil.GetLongByKey(pays, "hCoinBefore", 1)));
+            Assert.InRange(waits, most, long.MaxValue);
             most = waits;
         }
     });

@@ -41,6 +41,18 @@ public sealed class KeptPrizeTests
         AssertNoneLeft(game);
     }
 
+    [Fact]
+    public void A_bought_prize_that_was_left_comes_before_a_gift_of_the_house()
+    {
+        using var game = new PlayedGame(Known with { Level = 9 });
+        game.Server.Setup.Change(game.Uid, static call => call.Player.Part("presents")["bought"] = call.Now);
+        game.Server.Setup.Change(game.Uid, static call =>
+            Server.Bonuses.Unpaid.Keep(call, "Lottery", [Server.Economy.Awards.Of("Coins", 5)], "Your prize"));
+        game.Restart(days: 1);
+        game.CloseDialogs();
+        Assert.Contains(Kept, game.Met);
+    }
+
     [Theory]
     [InlineData("LuckyTimes", 3, "LuckyTimesWinDialog", 1, 1, 5)]
     [InlineData("DoubleLuckyWheel", 1, "DoubleLuckyWheelMainDialog", 0.19, 2, 5)]

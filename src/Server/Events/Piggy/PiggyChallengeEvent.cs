@@ -69,7 +69,6 @@ public sealed class PiggyChallengeEvent : LiveEvent<EventRules, PiggyChallengeSt
     public override void OnDeal(Call call, string reason)
     {
         if (!call.Text("EventID").StartsWith(Key, StringComparison.Ordinal) || StateOf(call) is not { } state) return;
-        if (state.Offer == call.Text("EventID")) state.Offer = "";
         Tell(call, state);
     }
 
@@ -97,7 +96,8 @@ public sealed class PiggyChallengeEvent : LiveEvent<EventRules, PiggyChallengeSt
     private void Tell(Call call, PiggyChallengeState state) => ActivityRecords.Set(call, Key, state.Breaks,
         RoundAt(call)!.Value.End, new()
     {
-        ["piggyCount"] = (long)state.Breaks, ["freePiggy"] = state.Free, ["isReceived"] = state.Offer == "",
+        ["piggyCount"] = (long)state.Breaks, ["freePiggy"] = state.Free,
+        ["isReceived"] = ServerEvents.Find(call, state.Offer) == null,
         ["receivedList"] = Targets(call).Where(target => target <= state.Breaks)
             .Select(static target => (object?)(long)target).ToList(),
     });

@@ -41,8 +41,6 @@ public sealed class TournamentEvent : LiveEvent<TournamentRules, TournamentState
     internal static void Register()
     {
         FeatureTable.Add(new TournamentEvent());
-        // A night of automatic spins wins dozens.
-        ServerEvents.Gathering += static call => Rewards.Gather(call, Won, "Your prizes from the last tournaments!");
     }
 
     public override void OnStatus(Call call)
@@ -94,20 +92,15 @@ public sealed class TournamentEvent : LiveEvent<TournamentRules, TournamentState
             (state.Start, state.Usual, state.Points, state.Settled) = (start, Bets.Usual(call), 0, false);
     }
 
-    /// <summary>Who comes back when the next tournament is over too finds the prize in the inbox.</summary>
+    /// <summary>A night of automatic spins wins dozens: the next start puts together those that still wait.</summary>
     private void Award(Call call, Round played, long rank, long coins)
     {
-        var id = $"{Key}{call.NextNumber()}";
-        if (call.Now < At(call, played.End + Rules(call).Pause * 1000).End)
-            Rewards.Offer(call, id, Won, SettledBuff.Due, [Awards.Of("Coins", coins)],
-                new Dict { ["Rank"] = rank, ["ContentText"] = $"You finished the tournament in place {rank}!" });
-        else
-        {
-            var letter = Rules(call).Letter.Copy();
-            DictionaryUtil.GetDictionaryValue(letter, "ButtonAction")!["Para"] =
-                new Dict { ["Rank"] = rank, ["Count"] = coins };
-            Bonuses.Letters.Send(call, id, letter, call.Now + 60 * TimeMark.Day);
-        }
+        var para = new Dict { ["Rank"] = rank, ["ContentText"] = $"You finished the tournament in place {rank}!" };
+        // When the next tournament is over too, it is no news to break into the spins with.
+        var isNews = call.Now < At(call, played.End + Rules(call).Pause * 1000).End;
+        if (!isNews) para["inbox"] = Rules(call).Letter.Copy();
+        Rewards.Offer(call, $"{Key}{call.NextNumber()}", Won, isNews ? SettledBuff.Due : "EnterApp,BackLobby",
+            [Awards.Of("Coins", coins)], para, Rewards.Late);
     }
 
     private Leaderboard Board(Call call, long usual) =>

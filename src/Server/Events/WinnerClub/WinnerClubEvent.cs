@@ -55,7 +55,6 @@ public sealed class WinnerClubEvent : LiveEvent<WinnerClubRules, WinnerClubState
         Bets.LowestHere = call => club.IsClubSpin(call)
             ? Bets.Highest(call, -(int)club.Setting(call, "BetDownOffet")) : Bets.Lowest(call);
         Bonuses.HourlyBonus.Collected += club.OnBonus;
-        ServerEvents.Gathering += GatherCoins;
         foreach (var equity in Equities)
             Awards.Add(equity, (call, minutes, award) => Grant(call, equity, (long)(minutes * 60_000),
                 DictionaryUtil.GetDoubleValue(award, 1, "ExtraData", "Multiplier")));
@@ -160,25 +159,6 @@ public sealed class WinnerClubEvent : LiveEvent<WinnerClubRules, WinnerClubState
         // A new member's first coins come tomorrow.
         if (StateOf(call) is { } state && ends.Count == 1) state.PaidDay = TimeMark.DayStart(call.Now);
         Renew(call, StateOf(call));
-    }
-
-    /// <summary>
-    /// Coins that still wait for their turn come together, in the place of the first. Only at a sign-up: an open game
-    /// may be showing one of them.
-    /// </summary>
-    private static void GatherCoins(Call call)
-    {
-        List<Dict> waiting = [.. call.Player.Part("events").Keys.Select(id => ServerEvents.Find(call, id))
-            .OfType<Dict>().Where(static entry => Equals(entry.GetValueOrDefault("Result"), CoinsDialog))
-            .OrderBy(static entry => DictionaryUtil.GetLongByKey(entry, "EndTime"))];
-        if (waiting.Count < 2) return;
-        var pays = waiting.ConvertAll(static entry =>
-            DictionaryUtil.GetDictionaryValue(entry, "Para", "ButtonAction", "Para")!);
-        pays[0]["Count"] = pays.Sum(static pay => DictionaryUtil.GetLongByKey(pay, "Count"));
-        pays[0][Hourly] = pays.Max(static pay => DictionaryUtil.GetLongByKey(pay, Hourly));
-        // The latest don't run out with the first.
-        waiting[0]["EndTime"] = waiting[^1]["EndTime"];
-        foreach (var entry in waiting.Skip(1)) ServerEvents.TakeBack(call, (string)entry["EventID"]!);
     }
 
     private static void OfferCoins(Call call, long days) => ServerEvents.Add(call, $"{Name}{call.NextNumber()}", new()
