@@ -32,6 +32,9 @@ sealed class Hands(InputService input, Func<Vector2, Vector2> toStage)
     /// </summary>
     int _unseen, _unseenFor;
 
+    /// <summary>Where the pointer was when the last of them was counted.</summary>
+    Vector2 _unseenAt;
+
     /// <summary>The player did anything at all since the report before.</summary>
     public bool Touched { get; private set; }
 
@@ -51,6 +54,8 @@ sealed class Hands(InputService input, Func<Vector2, Vector2> toStage)
             if (key == KeyboardKey.F11 || key == KeyboardKey.Enter && Raylib.IsKeyDown(KeyboardKey.LeftAlt))
             {
                 Raylib.ToggleBorderlessWindowed();
+                // It would stay above the window that the player turns to.
+                Raylib.ClearWindowState(ConfigFlags.TopmostWindow);
                 continue;
             }
             // Letters have a queue of their own. In a slow frame, those typed before the enter key must get in first.
@@ -128,10 +133,13 @@ sealed class Hands(InputService input, Func<Vector2, Vector2> toStage)
         var change = (Raylib.IsCursorOnScreen() ? counted : 0) - (Raylib.IsMouseButtonPressed(MouseButton.Left)
             ? 1 : 0);
         (_unseen, _unseenFor) = (_unseen + change, change == 0 ? _unseenFor + 1 : 0);
+        if (change > 0) _unseenAt = input.Pointer.Position;
         // A missed tap waits until the one after it has ended.
         if (_unseen == 0 || _unseenFor < 2 || _unseen > 0 && Raylib.IsMouseButtonDown(MouseButton.Left)) return;
         if (_unseen > 0)
         {
+            // In slow frames the pointer has long gone on.
+            input.Move(_unseenAt);
             input.Press();
             input.Release();
         }

@@ -136,8 +136,9 @@ public sealed class Host : IDisposable
                 _touched = now;
                 Returns?.Invoke();
             }
-            // After a long halt the game goes on from where it stood instead of racing to catch up.
-            owed = Math.Min(owed + now - last, 5 * Clock.Step);
+            // After a long halt the game goes on from where it stood instead of racing to catch up. A computer that
+            // draws eight frames a second still plays at the full pace.
+            owed = Math.Min(owed + now - last, 8 * Clock.Step);
             last = now;
             // Screens of 60 Hz are never quite that: a step that is nearly due is taken now.
             var stepped = false;

@@ -44,6 +44,9 @@ sealed class ShapeCache(Atlas atlas)
         // A style without a radial fill is all alike in its middle: one picture serves every greater width.
         if (style.Radial == null && !style.EveryPixel)
             size.X = MathF.Min(size.X, 2 * ShapePicture.Caps(style, new(float.MaxValue, size.Y)).Soft + 4);
+        // What would be too long for a page is painted coarser.
+        if (style.EveryPixel)
+            density = MathF.Min(density, (atlas.Size - 8) / (MathF.Max(size.X, size.Y) + 60));
         var key = new Key(style, style.UsesPalette ? palette : Palette.Default, size, density);
         if (_known.TryGetValue(key, out var known) && known.Slot.Alive)
         {

@@ -29,6 +29,9 @@ public sealed class GameConsole : Component
 
     long _leftAt;
 
+    /// <summary>Until then the back key still means the window that has just gone.</summary>
+    double _backFrom;
+
     /// <summary>The configuration has been read, so that sign-up can begin.</summary>
     public static bool isStart { get => Own.Started; set => Own.Started = value; }
 
@@ -97,6 +100,7 @@ public sealed class GameConsole : Component
     {
         if (QMCross.IsEnterLobby)
             BalanceOutbox.Instance.NoteUnpaid(ComingCoins.Current.UntoldCoins);
+        if (DialogManager.Instance.Showing.Count > 0) _backFrom = Stage.Clock.Time + 0.5;
     }
 
     protected override void Gone() => InputService.Of(Stage).Back -= OnBack;
@@ -170,7 +174,7 @@ public sealed class GameConsole : Component
 
     void OnBack()
     {
-        if (DialogManager.ClosActiveTopDialog()) return;
+        if (DialogManager.ClosActiveTopDialog() || Stage.Clock.Time < _backFrom) return;
         if (Scenes.Of(Stage).Current.Living()?.GetBelow<MenuPanel>() is { IsOpenState: true } menu)
         {
             menu.CloseMenuPanel();

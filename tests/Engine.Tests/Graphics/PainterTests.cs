@@ -35,6 +35,15 @@ public sealed class PainterTests : IDisposable
     }
 
     [Fact]
+    public void What_is_longer_than_a_page_shows_in_a_large_window_too()
+    {
+        Box("Beam", 0, 0, 400, 20).Add(new Image { Style = "plank" });
+        _painter.Density = 3;
+        Draw();
+        Assert.True(_target.Quads > 0);
+    }
+
+    [Fact]
     public void A_text_that_was_measured_after_its_change_is_still_drawn_anew()
     {
         var label = Box("Text", 0, 0, 400, 60).Add(new Label { Text = "I" });

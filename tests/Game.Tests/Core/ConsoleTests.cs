@@ -38,7 +38,9 @@ public class ConsoleTests : GameFixture
         DialogManager.OpenAtOnce<UpdateVersionDialog>();
         Stage.Advance(1);
         input.Tap(Key.Escape);
-        Stage.Advance(1);
+        Stage.Advance(0.5);
+        // Pressed once more as it has just gone, the key still means that one.
+        input.Tap(Key.Escape);
         Assert.Equal("", Open());
     }
 
