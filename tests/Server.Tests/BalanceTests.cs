@@ -173,13 +173,16 @@ public sealed class BalanceTests : IDisposable
         }
     }
 
-    [Fact]
-    public void Two_evenings_in_a_row_are_two_days_of_the_daily_bonus_wherever_midnight_lies()
+    /// <param name="later">From one evening to the next, or from a morning in Sydney to the next evening.</param>
+    [Theory]
+    [InlineData("23:50", 24.5)]
+    [InlineData("22:30", 34)]
+    public void Two_days_in_a_row_are_two_of_the_daily_bonus_wherever_midnight_lies(string first, double later)
     {
-        server.Clock.Advance(new TimeSpan(23, 50, 0) - server.Clock.GetUtcNow().TimeOfDay);
+        server.Clock.Advance(TimeSpan.Parse(first) - server.Clock.GetUtcNow().TimeOfDay);
         client.Signup();
         client.Change("daily");
-        server.Clock.Advance(TimeSpan.FromHours(24.5));
+        server.Clock.Advance(TimeSpan.FromHours(later));
         Assert.Equal(2, DictionaryUtil.GetLongValue(client.Signup(), 0L, "ActivityRecord", "DailyBonus", "ExtraData",
             "continueDay"));
     }

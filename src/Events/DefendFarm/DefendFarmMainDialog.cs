@@ -22,6 +22,7 @@ public sealed class DefendFarmMainDialog : UIDialog
         if (!Farm.IsDefending && Farm.mCowList.Count == 0) OnFail();
         Node.Write("Top/Currency/Text", Farm.mDefendCount);
         Node.Switch("Ledge", Farm.IsDefending);
+        Node.Switch("Ledge/BtnBooster", !Farm.IsFenceFull);
         Node.Switch("Top/Time", Farm.IsDefending);
         CountdownText.Start(Node, "Top/Time/Text", Farm.mEndTime);
         CountdownText.Start(Node, "Ledge/Attack/Text", Farm.GetNowRoundTime(),

@@ -88,6 +88,9 @@ public sealed class DefendFarmManager : IndieGame_2021
     public bool CheckDefendFarmUnLock() => UserProfile.Instance.currentBetNumber >= GetDefendFarmMinBet();
     public DateTime GetNowRoundTime() => mRound < mAttackTime.Count ? mAttackTime[mRound] : ServerTime.Now;
 
+    /// <summary>The fence stops all attacks that are left tonight, so a booster would save no cow.</summary>
+    public bool IsFenceFull => mDefendCount >= Rounds - mRound;
+
     /// <summary>No cow was lost since the player last looked.</summary>
     public bool IsCheckCowList() => mCowList.Count == mCowListRecord.Count;
 

@@ -137,7 +137,7 @@ public sealed class DefendFarmPendantItem : BackLoadButton
         CountdownText.Start(Node, "TimePanel/Text", Farm.GetNowRoundTime());
         if (Farm.mRound is not 0 and var round) this.After(WarnAfter, () =>
         {
-            if (Farm.mRound == round) mWarnTipPanel.OnOpenAniTipButtonClick();
+            if (Farm.mRound == round && !Farm.IsFenceFull) mWarnTipPanel.OnOpenAniTipButtonClick();
         });
     }
 

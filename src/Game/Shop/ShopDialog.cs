@@ -211,8 +211,9 @@ public sealed class ShopDialog : TradeUIDialog
 
     protected override void Gone()
     {
-        // Not when it was swept away with the scene.
-        if (onClick && !buyed && !Stage.Root.Destroyed && MUIDisplayState != UIDisplayState.Normal)
+        // Not when it was swept away with the scene, nor after cut prices: they beat the usual offer.
+        if (onClick && !buyed && !Stage.Root.Destroyed && MUIDisplayState != UIDisplayState.Normal
+            && !Terms.PriceCutRuns())
             Stage.Post(SlotEventPoint.OnShopClickClose);
         base.Gone();
     }

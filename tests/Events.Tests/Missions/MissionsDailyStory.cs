@@ -83,6 +83,9 @@ public sealed class MissionsDailyStory : StoryTest
         // Left alone, the window claims, collects and goes.
         game.Until(() => game.Shows("DailyMissionSettlementDialog"));
         Assert.True(game.Shows("BlockPanel"));
+        // Between spins by hand there is time to read it, and to take the video that it offers.
+        game.Wait(10);
+        Assert.True(game.Shows("DailyMissionSettlementDialog"));
         game.Until(() => game.Dialogs.Count == 0, most: 20);
         Assert.Equal(1, Daily.GetCurrentMission()!.index);
     }

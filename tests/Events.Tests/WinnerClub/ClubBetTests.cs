@@ -77,5 +77,18 @@ public sealed class ClubBetTests
             Assert.Equal(tooLow > 0 ? "BetLock" : "BetCounts", last);
         });
 
+    [Fact]
+    public void Its_tip_is_gone_when_the_reels_stand() => PlayedGame.Run(
+        Seat.Seasoned with { Level = 27, Events = ["WinnerClub"] }, static game =>
+        {
+            game.Enter();
+            var tip = game.Stage.Root.GetAllBelow<BetChangeTip>()[0];
+            game.Click("BottomBar/BtnMaxBet");
+            game.Until(() => tip.open);
+            game.StartSpin();
+            game.Until(() => !game.Machine.machineController.isSpining());
+            Assert.False(tip.open);
+        });
+
     static long Bet => UserProfile.Instance.currentBetNumber;
 }

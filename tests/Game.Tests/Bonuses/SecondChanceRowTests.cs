@@ -23,5 +23,8 @@ public sealed class SecondChanceRowTests
         Assert.InRange(more.ToWorld(more.Corner + more.Size).X, 0, 640);
         game.Click(more);
         game.Meet("ShopMoreDialog");
+        // The back key leaves the list, and then the offer.
+        for (var presses = 0; presses < 2; presses++, game.Wait(1)) game.Back();
+        Assert.Empty(game.Dialogs);
     }
 }

@@ -1,4 +1,5 @@
 using System.Collections;
+using Game.Slots.Runtime;
 
 namespace Events.Missions.Daily;
 
@@ -7,7 +8,8 @@ namespace Events.Missions.Daily;
 /// </summary>
 static class LeftAlone
 {
-    const float Seconds = 2;
+    /// <summary>Who spins by hand may still be reading, or thinking about the video that doubles the prize.</summary>
+    static float Seconds => BetweenSpins.Automatic ? 2 : 15;
 
     static DailyMissionManager Daily => DailyMissionManager.Instance;
 

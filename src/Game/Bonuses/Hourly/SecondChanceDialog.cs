@@ -7,7 +7,7 @@ using static Game.UI.MonoFun;
 namespace Game.Bonuses.Hourly;
 
 /// <summary>
-/// The paid round after a free game: bought, or from its second showing on earned by a video. Leaving asks once more.
+/// The paid round after a free game: bought, or from its second showing on earned by a video. The cross asks once more.
 /// </summary>
 public abstract class SecondChanceDialog : TradeUIDialog
 {
@@ -34,16 +34,15 @@ public abstract class SecondChanceDialog : TradeUIDialog
         isActiveAd = DictionaryUtil.GetBoolByKey(qmAction?.para, "isHourly") && shown.GetShowTime(counter) != 0
             && IRewardVideos.Current.IsSatisfy(Placement);
         shown.AddShowTime(counter);
-        bResponseBackButton = false;
         foreach (var path in new[] { "ContentPanel/BtnBuy", "CloseSurePanel/ContentPanel/BtnAccept" })
         {
             var price = priceFormat.Replace("{0}", _sku?.price.ToString(CultureInfo.InvariantCulture));
             FindTextAndSetText(Node, path + "/Text", isActiveAd ? "WATCH A VIDEO" : price);
             FindButtonAndSetOnClick(Node, path, Pay)!.Interactable = isActiveAd || _sku != null;
         }
-        FindButtonAndSetOnClick(Node, "ContentPanel/BtnCloseSure",
+        BtnClose = FindButtonAndSetOnClick(Node, "ContentPanel/BtnCloseSure",
             () => Fade.In(Node.Find("CloseSurePanel")));
-        BtnClose = FindButtonAndSetOnClick(Node, "CloseSurePanel/ContentPanel/BtnCancel", Close);
+        FindButtonAndSetOnClick(Node, "CloseSurePanel/ContentPanel/BtnCancel", Close);
         Listen<QMAction>("OnWatchLotteryAndWheelAdMsg", _ => OnWatched(source));
         if (!isActiveAd) _benefits = MonoFun_Slot.CreatePurchaseBenefits(_sku, Node.Find("ContentPanel"), scale: 0.8f,
             posX: 360)?.Node;
@@ -87,6 +86,7 @@ public abstract class SecondChanceDialog : TradeUIDialog
 
     void Unlock()
     {
+        bResponseBackButton = false;
         foreach (var path in new[] { "CloseSurePanel", "ContentPanel/BtnCloseSure", "ContentPanel/BtnBuy" })
             Fade.Out(Node.Find(path));
         _benefits.Living()?.Destroy();

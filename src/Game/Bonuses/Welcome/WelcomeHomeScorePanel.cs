@@ -32,7 +32,7 @@ public sealed class WelcomeHomeScorePanel : Component
     {
         if (Destroyed) return;
         var score = WelcomeHomeManager.GetWelcomeHomeScore();
-        FindTextAndSetText(Node, "Score/Text", $"{score}/{Home.MaxScore}");
+        FindTextAndSetText(Node, "Score/Text", $"{Math.Min(score, Home.MaxScore)}/{Home.MaxScore}");
         this.After(0.1, () => Bar.Get<SliderSmoothMgr>()!.SetValueSmooth((float)score / Home.MaxScore));
         foreach (var (index, box) in Boxes.Index())
             box.Get<RewardChest>()!.Show(WelcomeHomeManager.CheckBoxRewardIsCollect(index), Home.IsBoxReady(index));

@@ -24,7 +24,7 @@ public sealed class VipElement : Component
         new("DailyBonus", "Daily bonus", static d => Times(d.DailyBonusAddition),
             "Multiplies the coins of your daily bonus."),
         new("WheelBonus", "Wheel bonus", static d => Plus(d.WheelBonusAddition),
-            "Comes on top of what the bonus wheels pay."),
+            "Comes on top of what the mega wheel and the deal wheel pay."),
         new("FanPageGift", "Fan page gift", static d => Times(d.FanPageGift),
             "Multiplies the coins behind gift links."),
         new("CoinGift", "Coin gift", static d => Grouped(d.CoinGift),

@@ -23,7 +23,12 @@ public abstract class WinnerClubBetTip : CommonAniTipPanel
         {
             if (isShowTips || !ForEnough) OnShowTips();
         }));
-        Listen(SlotControllerConstants.DisactiveButtons, CloseIfRead);
+        Listen(SlotControllerConstants.DisactiveButtons, () =>
+        {
+            CloseIfRead();
+            // It lies on the reels, and would hide how they stop.
+            this.After(1, CloseIfRead);
+        });
     }
 
     /// <summary>The bet has crossed back while it waited.</summary>
