@@ -97,13 +97,15 @@ public sealed class WorthTests
         static double Weight(Dict prize) => DictionaryUtil.GetDoubleByKey(prize, "Weight");
     }
 
-    /// <summary>It can be broken at any time.</summary>
+    /// <summary>
+    /// It can be broken at any time. To whom the first is offered, the shop still sells half more as a first purchase.
+    /// </summary>
     [Theory]
-    [InlineData(0, "DefaultOffer_2_99")]
-    [InlineData(1, "SpecialOffer_4_99")]
-    [InlineData(2, "SpecialOffer_9_99")]
-    public void A_new_piggy_bank_holds_what_the_shop_sells_at_its_price(int pot, string offer) => Assert.Equal(
-        DictionaryUtil.GetLongValue(Tables.Section("Payment"), 0L, "Skus", offer, "BaseCoins"),
-        DictionaryUtil.GetLongByKey(
-            DictionaryUtil.GetListValue(Tables.Rules("piggy"), "pots")![pot] as Dict, "Bottom"));
+    [InlineData(0, "DefaultOffer_2_99", 1.5)]
+    [InlineData(1, "SpecialOffer_4_99", 1)]
+    [InlineData(2, "SpecialOffer_9_99", 1)]
+    public void A_new_piggy_bank_holds_what_the_shop_sells_at_its_price(int pot, string offer, double more) =>
+        Assert.Equal(more * DictionaryUtil.GetLongValue(Tables.Section("Payment"), 0L, "Skus", offer, "BaseCoins"),
+            DictionaryUtil.GetLongByKey(
+                DictionaryUtil.GetListValue(Tables.Rules("piggy"), "pots")![pot] as Dict, "Bottom"));
 }

@@ -167,7 +167,7 @@ public sealed class Greetings() : Feature("greetings")
             ServerEvents.TakeBack(call, ComebackTip);
         }
         Rewards.Offer(call, $"{Share}{call.NextNumber()}", Gift, "EnterApp", [Awards.Of("Coins", share)],
-            new() { ["ContentText"] = GiftText });
+            new() { ["ContentText"] = GiftText }, Rewards.Late);
     }
 
     /// <summary>A reported award is paid only when a wheel has it.</summary>

@@ -15,7 +15,15 @@ public sealed class PiggyBank() : Feature("PigInfo")
         Purchases.SetAmount(Piggy, (call, _) => feature.Sell(call));
     }
 
-    public override void OnSignup(Call call) => Send(call);
+    public override void OnSignup(Call call)
+    {
+        // An earlier version began it with less than the shop sells.
+        var pot = Pot(call);
+        var row = (Dict)Pots(call)[DictionaryUtil.GetIntByKey(pot, "level")]!;
+        if (DictionaryUtil.GetLongByKey(pot, "Bottom") < DictionaryUtil.GetLongByKey(row, "Bottom"))
+            DictionaryUtil.MergeDictionary(pot, row);
+        Send(call);
+    }
 
     public override void OnSpin(Call call, Spin spin)
     {
@@ -95,12 +103,14 @@ public sealed class PiggyBank() : Feature("PigInfo")
         return pot;
     }
 
+    private static List<object?> Pots(Call call) =>
+        DictionaryUtil.GetListValue(call.World.Content.Rules("piggy"), "pots") ?? [];
+
     private static void Fresh(Call call, Dict pot, int level)
     {
-        var pots = DictionaryUtil.GetListValue(call.World.Content.Rules("piggy"), "pots") ?? [];
-        var row = (Dict)pots[Math.Min(level, pots.Count - 1)]!;
-        foreach (var (key, value) in row) pot[key] = value;
-        pot["level"] = (long)Math.Min(level, pots.Count - 1);
+        level = Math.Min(level, Pots(call).Count - 1);
+        foreach (var (key, value) in (Dict)Pots(call)[level]!) pot[key] = value;
+        pot["level"] = (long)level;
         pot["addcoins"] = 0L;
         pot["m"] = 1.0;
     }

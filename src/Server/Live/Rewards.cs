@@ -44,11 +44,13 @@ public static class Rewards
     {
         var coins = Awards.Coins(call, reward);
         var others = reward.FindAll(award => Awards.Coins(call, [award]) == 0);
+        var claim = new Dict { ["Count"] = coins, ["Reward"] = others };
+        // A letter reads the place there.
+        if (para?.GetValueOrDefault("Rank") is { } rank) claim["Rank"] = rank;
         var entry = Entry(action, point, 0, new Dict(para ?? [])
         {
             ["reward"] = coins > 0 ? others.Prepend(Awards.Of("Coins", coins)).ToList() : others,
-            ["ButtonAction"] = new Dict { ["Type"] = "AddRewards",
-                ["Para"] = new Dict { ["Count"] = coins, ["Reward"] = others } },
+            ["ButtonAction"] = new Dict { ["Type"] = "AddRewards", ["Para"] = claim },
         });
         entry["EndTime"] = call.Now + kept;
         ServerEvents.Add(call, id, entry);

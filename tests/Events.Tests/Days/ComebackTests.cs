@@ -46,7 +46,7 @@ public sealed class ComebackTests
             .Where(static letter => letter.eventID == "ComebackTip");
     });
 
-    /// <summary>On three days he only looks in.</summary>
+    /// <summary>On the day of his return and three more he takes none.</summary>
     [Fact]
     public void The_shares_of_several_days_come_together() => PlayedGame.Run(Away(), static game =>
     {
@@ -56,15 +56,8 @@ public sealed class ComebackTests
         game.CloseDialogs();
         var share = UserProfile.Instance.timelyBonus;
         for (var day = 0; day < 3; day++) game.Restart(days: 1);
-        game.CloseDialogs();
-        var before = game.Coins;
-        game.Click("BtnMail");
-        game.Wait(2);
-        game.Picture("three shares");
-        game.Click(game.Stage.Root.GetAllBelow<Game.Inbox.InboxItemUI>().Single(static letter =>
-            letter.Node.Get<Label>("Text")!.Text == "Your share of the welcome-back gift.").Node.Find("BtnAccept")!);
-        game.Settle();
-        Assert.Equal(before + 3 * share, game.Server.Setup.Read(game.Uid).Coins);
+        Assert.Contains(4 * share, game.Server.Setup.Read(game.Uid).Part("events").Values.Select(static entry =>
+            DictionaryUtil.GetLongValue((Dict)entry!, 0, "Para", "ButtonAction", "Para", "Count")));
     });
 
     /// <summary>A letter names each kind once, or nobody can read it.</summary>

@@ -36,9 +36,6 @@ public sealed class LettersStory : StoryTest
         game.Restart(days: 4);
         game.Meet("WelcomeBackDialog");
         game.CloseDialogs();
-        game.Enter();
-        game.Spin(2);
-        game.GoToLobby();
         Assert.True(Holds("InComeBackDay", true));
 
         OpenInbox(game);
@@ -54,6 +51,9 @@ public sealed class LettersStory : StoryTest
         Accept(game, "tournament");
         Assert.Equal((coins + prize, coins + prize), (game.Coins, game.Server.Setup.Read(game.Uid).Coins));
 
+        game.Enter();
+        game.Spin(2);
+        game.GoToLobby();
         var cards = Cards(game);
         Accept(game, "a pack");
         Assert.True(Cards(game) > cards);

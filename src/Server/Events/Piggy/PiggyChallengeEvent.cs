@@ -68,8 +68,9 @@ public sealed class PiggyChallengeEvent : LiveEvent<EventRules, PiggyChallengeSt
 
     public override void OnDeal(Call call, string reason)
     {
-        if (!call.Text("EventID").StartsWith(Key, StringComparison.Ordinal) || StateOf(call) is not { } state) return;
-        Tell(call, state);
+        if (!call.Text("EventID").StartsWith(Key, StringComparison.Ordinal)) return;
+        if (StateOf(call) is { } state) Tell(call, state);
+        else TellKept(call);
     }
 
     private Amount BreakFree(Call call)
