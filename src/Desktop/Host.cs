@@ -51,7 +51,8 @@ public sealed class Host : IDisposable
             Raylib.InitWindow((int)ScreenFit.Reference.X, (int)ScreenFit.Reference.Y, title);
         });
         if (fits) FitScreen();
-        var icon = Raylib.LoadImage(Content.File("pictures/1f3b0.png"));
+        // On Windows the window library finds no file in a folder such as "Jürgen".
+        var icon = Raylib.LoadImageFromMemory(".png", File.ReadAllBytes(Content.File("pictures/1f3b0.png")));
         Raylib.SetWindowIcon(icon);
         Raylib.UnloadImage(icon);
         Raylib.SetWindowMinSize(640, 360);

@@ -63,6 +63,6 @@ public sealed class TrophySlotMainDialog : UIDialog
             : string.Create(CultureInfo.InvariantCulture, $"{win.Bet.Grouped()} BET X {win.Multiplier:0.##}"));
         row.Write("TimeText", win.Time == 0 ? ""
             : SystemTime.OnTheWall(TimeUtils.ToDateTimeFromMillTimeStamp(win.Time))
-                .ToString("d", CultureInfo.CurrentCulture));
+                .ToString("MMM dd yyyy", CultureInfo.InvariantCulture));
     }
 }

@@ -19,8 +19,16 @@ public abstract partial class IndieGameBase
     /// <summary>For fewer cards nobody is called away from the reels.</summary>
     const int WorthAVisit = 5;
 
-    /// <summary>So many cards bring an invitation. Once it has come, none does until he has played some.</summary>
-    int mInvitesAt = WorthAVisit;
+    /// <summary>
+    /// So many cards bring an invitation. Once it has come, none does until he has played some, also in later games.
+    /// </summary>
+    int InvitesAt
+    {
+        get => SharedPrefs.GetInt(InvitesKey, WorthAVisit);
+        set => SharedPrefs.SetInt(InvitesKey, value);
+    }
+
+    protected string InvitesKey => GetIndieGame_Key() + "InvitesAt";
 
     /// <summary>Its task of the day, if it sets one.</summary>
     public DashTask Dash => field ??= new(this);
@@ -92,12 +100,12 @@ public abstract partial class IndieGameBase
     {
         // Automatic spins and other news leave it to the red dot on its button. A full bag has a notice of its own.
         if (BetweenSpins.Automatic || EventManager.Instance.KeepsNews || IsSpinCardMaxCount()
-            || GetGameCardCount() < mInvitesAt || ShowingUIDialog.IsShowing || !IsShowStartDialogTime())
+            || GetGameCardCount() < InvitesAt || ShowingUIDialog.IsShowing || !IsShowStartDialogTime())
         {
             closed?.Invoke();
             return;
         }
-        mInvitesAt = int.MaxValue;
+        InvitesAt = int.MaxValue;
         OpenBetweenSpins(screen, closed, HasGameCard);
     }
 

@@ -33,7 +33,7 @@ public abstract partial class IndieGameBase : LiveFeature
         set
         {
             if (value == Score) return;
-            if (value < GetGameCardCount()) mInvitesAt = (int)value + WorthAVisit;
+            if (value < GetGameCardCount()) InvitesAt = (int)value + WorthAVisit;
             PersonalDetailManager.Instance.SetActivityItemCount(ScoreKey, value);
             Stage.Current.Bus.Send(GameCardsChangedMsg, this, IsReadingSpin);
         }

@@ -34,7 +34,11 @@ public abstract class IndieGame_2021 : IndieGameBase
     public override Dict? ParseIndieGameData(Dict? reply)
     {
         var section = ParseRunning(reply);
-        if (section == null && StartPreference is { } key) SharedPrefs.DeleteKey(key);
+        if (section == null && StartPreference is { } key)
+        {
+            SharedPrefs.DeleteKey(key);
+            SharedPrefs.DeleteKey(InvitesKey);
+        }
         return section;
     }
 

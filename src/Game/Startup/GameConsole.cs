@@ -178,6 +178,7 @@ public sealed class GameConsole : Component
         if (Scenes.Of(Stage).Current.Living()?.GetBelow<MenuPanel>() is { IsOpenState: true } menu)
         {
             menu.CloseMenuPanel();
+            _backFrom = Stage.Clock.Time + 0.5;
             return;
         }
         if (Scenes.Of(Stage).Name == "Loading" || IsInLobby()) DialogManager.OpenAtOnce<AndroidBackConfirmDialog>();

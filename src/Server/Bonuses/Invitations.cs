@@ -6,8 +6,8 @@ namespace Server.Bonuses;
 /// </summary>
 public static class Invitations
 {
+    internal const long Priority = 500;
     private const string Trigger = "TriggerPoint", Arrival = "EnterApp";
-    private const long Priority = 500;
 
     /// <param name="Mark">Under which it is remembered as sent.</param>
     /// <param name="Index">In the list of its section's popups.</param>
@@ -19,6 +19,9 @@ public static class Invitations
         var notices = Running(call).Where(static notice => notice.File.Calendar.Passes
             && DictionaryUtil.GetDictStringByKey(notice.Popup, Trigger) == Arrival).ToList();
         foreach (var notice in notices) Point(call, config, notice, "");
+        // What goes first may take an invitation's place, and that comes once in a round.
+        if (call.Player.Part("events").Values.Any(static entry =>
+            DictionaryUtil.GetLongByKey(entry as Dict, "Priority") > Priority)) return;
         // A newcomer meets the guide alone.
         if (call.GroupFlag("welcome"))
             _ = Invite(call, config, notices.Where(notice => Begins(call, notice))

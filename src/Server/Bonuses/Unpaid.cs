@@ -10,6 +10,9 @@ public sealed class Unpaid() : Feature(Name)
 {
     private const string Name = "unpaid";
 
+    /// <summary>Before the day's news and invitation, which would take its place at every start.</summary>
+    private const long First = Invitations.Priority + 1;
+
     // Before a sign-up tells all prizes in their order.
     [ModuleInitializer]
     internal static void Register() => FeatureTable.Add(new Unpaid(), order: -1);
@@ -40,8 +43,7 @@ public sealed class Unpaid() : Feature(Name)
         var id = $"{Name}-{call.NextNumber()}";
         Rewards.Offer(call, id, "OpenDialog", "EnterApp", reward,
             new() { ["DialogName"] = "BonusKeptDialog", ["ContentText"] = text });
-        // Some news comes each day, and would always go before it.
-        ServerEvents.Find(call, id)!["Priority"] = 1L;
+        ServerEvents.Find(call, id)!["Priority"] = First;
     }
 
     public override void OnSignup(Call call)
@@ -59,11 +61,15 @@ public sealed class Unpaid() : Feature(Name)
     /// </summary>
     private static void GatherLate(Call call)
     {
+        // By days: who comes at the same time each evening may be a minute early.
+        var end = TimeMark.DayStart(call.Now) + TimeMark.Day + Rewards.Late;
         var late = call.Player.Part("events").Values.OfType<Dict>().Where(entry =>
-            ServerEvents.EndOf(entry) < call.Now + Rewards.Late && ServerEvents.Awards(call, entry).Count > 0
+            ServerEvents.EndOf(entry) < end && ServerEvents.Awards(call, entry).Count > 0
             && DictionaryUtil.GetDictStringByKey(entry, "TriggerPoint").Contains("EnterApp")).ToList();
-        if (late.Count < 2) return;
-        Offer(call, [.. late.SelectMany(entry => ServerEvents.Withdraw(call, entry))], "What has waited for you");
+        if (late is [var alone]) alone["Priority"] = First;
+        else if (late.Count > 1)
+            Offer(call, Rewards.Summed(late.SelectMany(entry => ServerEvents.Withdraw(call, entry))),
+                "What has waited for you");
     }
 
     private static List<object?>? Prizes(Call call, string kind) =>

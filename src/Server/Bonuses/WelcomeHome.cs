@@ -42,6 +42,8 @@ public sealed class WelcomeHome() : Feature(Name)
             ActivityRecords.Remove(call, Name);
             call.SetGroup("welcomeHomeDays", -1L);
         }
+        // Who never looks there doesn't wait for the whole week.
+        else if (End(call) - 3 * TimeMark.Day is var late && last < late && today >= late) Settle(call);
         var due = call.World.Greets
             && today - last >= DictionaryUtil.GetLongByKey(Rules(call), "awayDays") * TimeMark.Day;
         if (due && !Runs(call)) Begin(call);
@@ -104,22 +106,26 @@ public sealed class WelcomeHome() : Feature(Name)
     }
 
     /// <summary>
-    /// Tasks and chests that were reached and never collected are handed over when the week has ended.
+    /// Tasks and chests that were reached and never collected are handed over late in the week, and when it has ended.
     /// </summary>
     private static void Settle(Call call)
     {
-        var data = ActivityRecords.Data(call, Name);
-        var hearts = List.All(call).Where(static task => !task.IsNode && task.Status == TaskState.Reached)
-            .SelectMany(static task => task.Reward).OfType<Dict>()
+        var data = ActivityRecords.Data(call, Name) ?? [];
+        var reached = List.All(call).Where(static task => !task.IsNode && task.Status == TaskState.Reached).ToList();
+        var hearts = reached.SelectMany(static task => task.Reward).OfType<Dict>()
             .ToLookup(static award => DictionaryUtil.GetDictStringByKey(award, "Type") == "WelcomeHomeScore");
         var score = DictionaryUtil.GetLongByKey(data, "welcomeHomeScore")
             + hearts[true].Sum(static award => DictionaryUtil.GetLongByKey(award, "Count"));
         var taken = DictionaryUtil.GetListValue(data, "scoreReward") ?? [];
-        var chests = (DictionaryUtil.GetListValue(Config(call), "BoxRewardList") ?? []).OfType<Dict>()
-            .Where((box, index) => !taken.Contains((long)index) && DictionaryUtil.GetLongByKey(box, "Score") <= score)
-            .SelectMany(static box => DictionaryUtil.GetListValue(box, "Reward") ?? []);
-        if (Rewards.Summed([.. hearts[false], .. chests]) is { Count: > 0 } left)
+        var chests = (DictionaryUtil.GetListValue(Config(call), "BoxRewardList") ?? []).OfType<Dict>().Index()
+            .Where(box => !taken.Contains((long)box.Index) && DictionaryUtil.GetLongByKey(box.Item, "Score") <= score)
+            .ToList();
+        var inside = chests.SelectMany(static box => DictionaryUtil.GetListValue(box.Item, "Reward") ?? []);
+        if (Rewards.Summed([.. hearts[false], .. inside]) is { Count: > 0 } left)
             Unpaid.Offer(call, left, "What still waited for you at home");
+        foreach (var task in reached) task.Status = TaskState.Claimed;
+        data["welcomeHomeScore"] = score;
+        data["scoreReward"] = taken.Concat(chests.Select(static box => (object?)(long)box.Index)).ToList();
     }
 
     private static bool IsOpen(Call call, TaskRecord task) => List.Find(call, task.Parent)?["index"] <= Today(call);

@@ -98,10 +98,11 @@ public static class Rewards
         return new Dict(entry) { ["Count"] = CoinAwards.Raise(DictionaryUtil.GetDoubleByKey(entry, "Count"), factor) };
     });
 
-    /// <summary>A list of plain awards with one entry for each kind.</summary>
+    /// <summary>One entry for each kind of award. Those with details of their own stay apart.</summary>
     public static List<object?> Summed(IEnumerable<object?> reward) => [.. reward.OfType<Dict>()
-        .GroupBy(static award => DictionaryUtil.GetDictStringByKey(award, "Type"))
-        .Select(static kind => Awards.Of(kind.Key,
+        .GroupBy(static award =>
+            award.ContainsKey("ExtraData") ? award : (object)DictionaryUtil.GetDictStringByKey(award, "Type"))
+        .Select(static kind => kind.Key as Dict ?? Awards.Of((string)kind.Key,
             kind.Sum(static award => DictionaryUtil.GetDoubleByKey(award, "Count"))))];
 
     /// <summary>One entry of a list, drawn by their "Weight".</summary>

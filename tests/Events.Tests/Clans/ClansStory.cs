@@ -125,6 +125,8 @@ public sealed class ClansStory : StoryTest
     {
         Tap(game, "BtnChat");
         game.Meet("BrixaClanChatDialog");
+        game.Type(Chat + "Bar/InputField", "Olé! ");
+        Assert.Equal("Ol*! ", game.Text(Chat + "Bar/InputField/Text"));
         game.Type(Chat + "Bar/InputField",
             "Well spun, <b>everybody</b>! This line is long enough to need a second row in its bubble.");
         Tap(game, Chat + "Bar/BtnSend");

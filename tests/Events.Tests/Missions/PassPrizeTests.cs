@@ -32,4 +32,19 @@ public sealed class PassPrizeTests
             game.Accept($"MissionPassCollect{(bought ? "All" : "FreeAndLock")}RewardDialog");
             Assert.Equal(shown, Utilities.AbbreviateNumberWithOneF(game.Booked().Coins - coins));
         });
+
+    /// <summary>With some spins a day he never looks at the track, and the season lasts four weeks.</summary>
+    [Fact]
+    public void A_level_that_was_never_collected_is_paid_within_days() => PlayedGame.Run(
+        Seat.Seasoned with { Events = ["MissionPass"] }, static game =>
+        {
+            game.Server.Setup.Give(game.Uid, "MissionStar", 40);
+            for (var day = 0; day < 4; day++) game.Restart(days: 1);
+            var coins = game.Booked().Coins;
+            game.Accept("BonusKeptDialog");
+            Assert.True(game.Booked().Coins > coins);
+            game.Restart(days: 1);
+            game.CloseDialogs();
+            Assert.Single(game.Met, "BonusKeptDialog");
+        });
 }

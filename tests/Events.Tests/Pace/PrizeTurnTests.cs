@@ -120,6 +120,26 @@ public sealed class PrizeTurnTests
         Assert.Equal(coins, game.Server.Setup.Read(game.Uid).Coins);
     });
 
+    /// <summary>That spin's notice, an invitation and the daily bonus have filled each start.</summary>
+    [Theory]
+    [InlineData(1, "ComebackGiftDialog")]
+    [InlineData(3, "BonusKeptDialog")]
+    public void So_do_those_of_who_always_closes_the_game_on_a_win(int prizes, string window) => PlayedGame.Run(
+        Player, game =>
+        {
+            game.CloseDialogs();
+            Offer(game, "OpenComebackGift", prizes);
+            game.Met.Clear();
+            for (var day = 0; day < 5; day++)
+            {
+                game.Enter();
+                game.SpinUntil(() => game.Machine is { spinning: true, onceSpinWinCoins: > 0 });
+                game.Restart(days: 1);
+                game.CloseDialogs();
+            }
+            Assert.Contains(window, game.Met);
+        });
+
     /// <summary>He closes the game before a tournament ends, and its prize goes to the inbox.</summary>
     [Fact]
     public void So_do_those_of_tournaments() => PlayedGame.Run(Player, static game =>

@@ -45,6 +45,22 @@ public sealed class InvitationTests
             }
         });
 
+    /// <summary>With some spins a day he was called away from them at each start of the week.</summary>
+    [Fact]
+    public void Who_never_plays_them_is_called_once_in_a_round() => PlayedGame.Run(
+        Seat.Seasoned with { Events = ["BingoGame"] }, static game =>
+        {
+            game.Server.Setup.Give(game.Uid, "BingoBall", 10);
+            for (var day = 0; day < 3; day++)
+            {
+                game.Restart(days: 1);
+                LiveEvents.Find("BingoGame")!.OpenIndieGameStartDialog();
+                game.Wait(1);
+                game.CloseDialogs();
+            }
+            Assert.Single(game.Met, "BingoGameStartDialog");
+        });
+
     [Fact]
     public void Balls_that_were_played_meanwhile_call_nobody() => PlayedGame.Run(
         Seat.Seasoned with { Events = ["BingoGame"] }, static game =>

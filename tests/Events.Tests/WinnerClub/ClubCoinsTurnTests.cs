@@ -54,7 +54,7 @@ public sealed class ClubCoinsTurnTests
             });
             due = 6000;
         });
-        game.Restart();
+        game.Restart(days: 1);
         game.Meet("BonusKeptDialog");
         game.Wait(2);
         var coins = game.Coins;

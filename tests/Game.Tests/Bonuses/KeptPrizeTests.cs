@@ -261,6 +261,24 @@ public sealed class KeptPrizeTests
         AssertNoneLeft(game);
     }
 
+    /// <summary>With some spins a day he never opens the week's window.</summary>
+    [Fact]
+    public void Those_of_the_first_days_come_before_its_end_and_once()
+    {
+        using var game = new PlayedGame(Known);
+        game.CloseDialogs();
+        game.Enter();
+        game.SpinUntil(static () =>
+            WelcomeHomeManager.Instance.GetTasksOfDay(0).TrueForAll(static task => task.IsTaskCollect()));
+        game.GoToLobby();
+        game.Server.Setup.SetLevel(game.Uid, 4);
+        game.Restart(days: 4);
+        Assert.Equal(5 * UserProfile.Instance.timelyBonus, Collect(game));
+        game.Restart(days: 4);
+        game.CloseDialogs();
+        Assert.Single(game.Met, Kept);
+    }
+
     [Fact]
     public void The_gift_for_an_address_is_offered_until_it_is_collected()
     {

@@ -57,6 +57,23 @@ public sealed class DesktopHabitTests
     });
 
     [Fact]
+    public void The_back_key_closes_the_menu_and_leaves_the_machine_only_after_a_pause() => PlayedGame.Run(
+        Seat.Seasoned, static game =>
+        {
+            game.Enter();
+            game.Click("TopBar/BtnMenu");
+            game.Wait(0.5);
+            foreach (var pause in new[] { 0.4, 1 })
+            {
+                game.Input.Tap(Key.Escape);
+                game.Wait(pause);
+            }
+            Assert.Equal("OrchardRiot", game.Scene);
+            game.Input.Tap(Key.Escape);
+            game.Until(() => game.Scene == "Lobby");
+        });
+
+    [Fact]
     public void Banners_stay_while_the_pointer_rests_on_them() => PlayedGame.Run(Seat.Seasoned, game =>
     {
         var banners = game.Stage.Root.GetAllBelow<CarouselAdUnitItem>(hidden: false).Find(unit => unit.Count > 1)!;

@@ -1,3 +1,4 @@
+using Game.Profile;
 using static Events.Clans.ClanViews;
 
 namespace Events.Clans.Chat;
@@ -14,6 +15,7 @@ public sealed class BrixaClanChatSendPanel : Component
         Node.OnTap("BtnSend", Post);
         Node.OnTap("BtnEmoji", OpenEmojiPanel);
         Node.OnTap("BtnRequest", OpenCardPanel);
+        input.Shows = static typed => ShieldLexiconManager.Instance.Clean(typed);
         input.Submitted.Add(_ =>
         {
             Post();

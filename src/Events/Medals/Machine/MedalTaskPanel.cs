@@ -44,7 +44,8 @@ public sealed class MedalTaskPanel : Component
         {
             Node.Write("DonePanel/TaskDesc", Described(Utilities.AbbreviateNumber(task.GetCompleteTarget(medalIndex))));
             var done = TimeUtils.ToDateTimeFromMillTimeStamp(task.GetCompleteTime(medalIndex));
-            Node.Write("DonePanel/TimeText", SystemTime.OnTheWall(done).ToString("d", CultureInfo.CurrentCulture));
+            Node.Write("DonePanel/TimeText",
+                SystemTime.OnTheWall(done).ToString("MMM dd yyyy", CultureInfo.InvariantCulture));
         }
 
         string Described(string target) => medals.GetMedalTaskDescByIndex(medalIndex).Replace("{0}", target);
