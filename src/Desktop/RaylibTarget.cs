@@ -8,11 +8,12 @@ namespace Desktop;
 /// <summary>
 /// Draws frames on the graphics card: one vertex format, one shader, one call for each run of quads on a page.
 /// </summary>
-public sealed unsafe class RaylibTarget : IDrawTarget, IDisposable
+public sealed unsafe partial class RaylibTarget : IDrawTarget, IDisposable
 {
     const int QuadsPerBuffer = 16384, Float = 0x1406, UnsignedByte = 0x1401, Uniform2 = 1;
     const int MinFilter = 0x2801, MagFilter = 0x2800, WrapS = 0x2802, WrapT = 0x2803, Linear = 0x2601,
         ClampToEdge = 0x812F;
+    const int ReadFrame = 0x8CA8, DrawFrame = 0x8CA9, ColourBits = 0x4000;
 
     const string VertexShader = """
         #version 330
@@ -65,6 +66,8 @@ public sealed unsafe class RaylibTarget : IDrawTarget, IDisposable
     readonly List<(uint Array, uint Buffer)> _buffers = [];
     readonly uint _shader, _indices;
     readonly int _view, _stretch;
+    readonly Backdrop _backdrop = new();
+    (uint Frame, uint Picture, Vector2 View) _kept;
     int _pageSize;
 
     public RaylibTarget()
@@ -102,6 +105,7 @@ public sealed unsafe class RaylibTarget : IDrawTarget, IDisposable
 
     public void MakePage(int page, int size)
     {
+        _backdrop.Renew(page);
         _pageSize = size;
         if (page == _pages.Count) _pages.Add(default);
         // A page that is started over keeps its memory; what is left on it is never read.
@@ -118,9 +122,11 @@ public sealed unsafe class RaylibTarget : IDrawTarget, IDisposable
         _pages[page] = default;
     }
 
-    uint MakeTexture(int height)
+    uint MakeTexture(int height) => MakeTexture(_pageSize, height);
+
+    static uint MakeTexture(int width, int height)
     {
-        var texture = Rlgl.LoadTexture(null, _pageSize, height, PixelFormat.UncompressedR8G8B8A8, 1);
+        var texture = Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
         Rlgl.TextureParameters(texture, MinFilter, Linear);
         Rlgl.TextureParameters(texture, MagFilter, Linear);
         Rlgl.TextureParameters(texture, WrapS, ClampToEdge);
@@ -136,10 +142,7 @@ public sealed unsafe class RaylibTarget : IDrawTarget, IDisposable
         var (old, height) = _pages[page];
         var higher = FillsPages ? _pageSize : least;
         var texture = MakeTexture(higher);
-        var frame = Rlgl.LoadFramebuffer();
-        Rlgl.FramebufferAttach(frame, texture, FramebufferAttachType.ColorChannel0,
-            FramebufferAttachTextureType.Texture2D, 0);
-        Rlgl.EnableFramebuffer(frame);
+        var frame = MakeFrame(texture);
         Rlgl.Viewport(0, 0, _pageSize, higher);
         Rlgl.ClearColor(0, 0, 0, 0);
         Rlgl.ClearScreenBuffers();
@@ -157,6 +160,16 @@ public sealed unsafe class RaylibTarget : IDrawTarget, IDisposable
         Rlgl.UnloadTexture(old);
         Rlgl.ClearColor(0, 0, 0, 255);
         _pages[page] = (texture, higher);
+    }
+
+    /// <summary>For drawing into a texture. It is in use at once.</summary>
+    static uint MakeFrame(uint texture)
+    {
+        var frame = Rlgl.LoadFramebuffer();
+        Rlgl.FramebufferAttach(frame, texture, FramebufferAttachType.ColorChannel0,
+            FramebufferAttachTextureType.Texture2D, 0);
+        Rlgl.EnableFramebuffer(frame);
+        return frame;
     }
 
     public void Write(int page, int x, int y, int width, int height, ReadOnlySpan<uint> pixels)
@@ -181,11 +194,51 @@ public sealed unsafe class RaylibTarget : IDrawTarget, IDisposable
     public void Draw(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<Batch> batches, Vector2 size)
     {
         if (!Opens()) return;
-        int width = Raylib.GetRenderWidth(), height = Raylib.GetRenderHeight();
-        Rlgl.Viewport((int)Corner.X, height - (int)(Corner.Y + View.Y), (int)View.X, (int)View.Y);
-        Submit(vertices, batches, size);
-        Rlgl.Viewport(0, 0, width, height);
+        if (_kept.View != View) MakeKept(size);
+        _backdrop.Part(vertices, batches, size, View);
+        Keep(size);
+        int left = (int)Corner.X, bottom = Raylib.GetRenderHeight() - (int)(Corner.Y + View.Y),
+            width = (int)View.X, height = (int)View.Y;
+        // From the kept picture, which is bound for reading, to the window. The library takes corners, not sizes.
+        Rlgl.BindFramebuffer(ReadFrame, _kept.Frame);
+        Rlgl.BindFramebuffer(DrawFrame, 0);
+        Blit(0, 0, width, height, left, bottom, left + width, bottom + height, ColourBits);
+        Rlgl.DisableFramebuffer();
+        Rlgl.Viewport(left, bottom, width, height);
+        Submit(_backdrop.Moving.Vertices, _backdrop.Moving.Batches, size);
+        Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
     }
+
+    void MakeKept(Vector2 size)
+    {
+        DropKept();
+        var picture = MakeTexture((int)View.X, (int)View.Y);
+        _kept = (MakeFrame(picture), picture, View);
+        Rlgl.ClearScreenBuffers();
+        Rlgl.DisableFramebuffer();
+        _backdrop.StartOver(size, View);
+    }
+
+    /// <summary>Draws what has come to rest into the kept picture.</summary>
+    void Keep(Vector2 size)
+    {
+        if (_backdrop.Fresh.Vertices.IsEmpty) return;
+        Rlgl.EnableFramebuffer(_kept.Frame);
+        Rlgl.Viewport(0, 0, (int)View.X, (int)View.Y);
+        Submit(_backdrop.Fresh.Vertices, _backdrop.Fresh.Batches, size);
+    }
+
+    void DropKept()
+    {
+        if (_kept.Frame == 0) return;
+        Rlgl.UnloadFramebuffer(_kept.Frame);
+        Rlgl.UnloadTexture(_kept.Picture);
+        _kept = default;
+    }
+
+    [LibraryImport("raylib", EntryPoint = "rlBlitFramebuffer")]
+    private static partial void Blit(int fromLeft, int fromTop, int fromRight, int fromBottom, int left, int top,
+        int right, int bottom, int bits);
 
     void Submit(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<Batch> batches, Vector2 size)
     {
@@ -249,6 +302,7 @@ public sealed unsafe class RaylibTarget : IDrawTarget, IDisposable
 
     public void Dispose()
     {
+        DropKept();
         foreach (var page in _pages) Rlgl.UnloadTexture(page.Texture);
         foreach (var (array, buffer) in _buffers)
         {

@@ -131,7 +131,7 @@ public sealed partial class Painter
         return count == 0 ? 0 : Cut(count, lines);
     }
 
-    static Vertex Between(in Vertex a, in Vertex b, float t)
+    internal static Vertex Between(in Vertex a, in Vertex b, float t)
     {
         var colour = 0u;
         for (var shift = 0; shift < 32; shift += 8)

@@ -19,8 +19,10 @@ public sealed class PixelTarget(int width, int height) : IDrawTarget
     public int Width => width;
     public int Height => height;
 
-    /// <summary>What each frame starts from; 0 leaves clear what nothing covers.</summary>
-    public uint Ground { get; init; } = 0xFF000000;
+    /// <summary>
+    /// What each frame starts from; 0 leaves clear what nothing covers. Without one it is drawn over the last frame.
+    /// </summary>
+    public uint? Ground { get; init; } = 0xFF000000;
 
     /// <summary>Rows from the top, pixels R, G, B, A; colours are multiplied by what covers.</summary>
     public uint[] Pixels { get; } = new uint[width * height];
@@ -56,7 +58,7 @@ public sealed class PixelTarget(int width, int height) : IDrawTarget
         Parallel.For(0, (height + Band - 1) / Band, band =>
         {
             int from = band * Band, to = Math.Min(height, from + Band);
-            Pixels.AsSpan(from * width, (to - from) * width).Fill(Ground);
+            if (Ground is { } ground) Pixels.AsSpan(from * width, (to - from) * width).Fill(ground);
             foreach (var run in runs)
                 for (var i = run.First * 4; i < (run.First + run.Count) * 4; i += 4)
                 {

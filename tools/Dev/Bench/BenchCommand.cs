@@ -13,6 +13,7 @@ public sealed class BenchCommand : ICommand
         new ReplyBench(),
         new StartBench(),
         new FullBench(),
+        new FillBench(),
         new SoakBench(),
         new MathBenchmark(),
     ];
