@@ -179,7 +179,7 @@ public sealed class Backdrop
     void Share(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<Batch> batches)
     {
         foreach (ref var tile in _tiles.AsSpan())
-            if (tile.Stale) Fresh.Add(batches.IsEmpty ? 0 : batches[0].Page, Black(tile.Area));
+            if (tile.Stale) Blacken(tile.Area, batches.IsEmpty ? 0 : batches[0].Page);
         var from = 0;
         foreach (var batch in batches)
             for (var quad = batch.First; quad < batch.First + batch.Count; quad++)
@@ -221,12 +221,13 @@ public sealed class Backdrop
         if (last >= 0) list.Add(page, corners, run);
     }
 
-    /// <summary>Covers whatever its page holds: everything counts as inside of the distance field.</summary>
-    static Vertex[] Black(in Area area)
+    /// <summary>Whatever the page holds there: everything counts as inside of the distance field.</summary>
+    void Blacken(in Area area, int page)
     {
-        static Vertex Corner(float x, float y) =>
-            new() { Position = new(x, y), Colour = 0xFF000000, Effect = Effects.Field, Edge = -2, Sharp = 1 };
-        return [Corner(area.Left, area.Top), Corner(area.Right, area.Top), Corner(area.Right, area.Bottom),
-            Corner(area.Left, area.Bottom)];
+        var corner = new Vertex { Colour = 0xFF000000, Effect = Effects.Field, Edge = -2, Sharp = 1 };
+        Fresh.Add(page, [
+            corner with { Position = new(area.Left, area.Top) }, corner with { Position = new(area.Right, area.Top) },
+            corner with { Position = new(area.Right, area.Bottom) }, corner with { Position = area.Corner },
+        ]);
     }
 }

@@ -63,6 +63,7 @@ sealed class FrameMeter
             whole.Add(Measure(Whole));
             _bare.Keep = true;
             Shown(Whole);
+            Shown(Whole);
             _bare.Keep = false;
             plain.Add(Measure(_bare.Again));
         }
@@ -98,13 +99,16 @@ sealed class FrameMeter
         return spent;
     }
 
-    /// <summary>Passes frames on, and can draw a kept one again from its corners alone.</summary>
+    /// <summary>
+    /// Passes frames on, and can draw the last two that it kept again from their corners alone: by turns, since the
+    /// target draws only what changes.
+    /// </summary>
     sealed class BareTarget(IDrawTarget target) : IDrawTarget
     {
-        Vertex[] _corners = [], _placed = [];
-        Matrix3x2[] _places = [];
-        Batch[] _batches = [];
-        Vector2 _size;
+        sealed record Frame(Vertex[] Corners, Matrix3x2[] Places, Batch[] Batches, Vector2 Size);
+
+        Frame? _last, _next;
+        Vertex[] _placed = [];
 
         public bool Keep { get; set; }
 
@@ -122,27 +126,30 @@ sealed class FrameMeter
         {
             if (!Mute) target.Draw(vertices, batches, size);
             if (!Keep) return;
-            (_corners, _batches, _size) = (vertices.ToArray(), batches.ToArray(), size);
-            _placed = new Vertex[_corners.Length];
+            var corners = vertices.ToArray();
             // Each quad has a place of its own, as in a program that knows nothing but quads.
-            _places = new Matrix3x2[_corners.Length / 4];
-            for (var i = 0; i < _places.Length; i++)
+            var places = new Matrix3x2[corners.Length / 4];
+            for (var i = 0; i < places.Length; i++)
             {
-                var middle = _corners[i * 4].Position;
-                _places[i] = Matrix3x2.CreateTranslation(middle);
-                for (var k = i * 4; k < i * 4 + 4; k++) _corners[k].Position -= middle;
+                var middle = corners[i * 4].Position;
+                places[i] = Matrix3x2.CreateTranslation(middle);
+                for (var k = i * 4; k < i * 4 + 4; k++) corners[k].Position -= middle;
             }
+            (_last, _next) = (new(corners, places, batches.ToArray(), size), _last);
+            if (_placed.Length < corners.Length) _placed = new Vertex[corners.Length];
         }
 
         public void Again()
         {
-            for (var i = 0; i < _places.Length; i++)
+            var (corners, places, batches, size) = _next!;
+            (_last, _next) = (_next, _last);
+            for (var i = 0; i < places.Length; i++)
                 for (var k = i * 4; k < i * 4 + 4; k++)
                 {
-                    _placed[k] = _corners[k];
-                    _placed[k].Position = Vector2.Transform(_corners[k].Position, _places[i]);
+                    _placed[k] = corners[k];
+                    _placed[k].Position = Vector2.Transform(corners[k].Position, places[i]);
                 }
-            target.Draw(_placed, _batches, _size);
+            target.Draw(_placed.AsSpan(0, corners.Length), batches, size);
         }
     }
 }
