@@ -17,7 +17,7 @@ public sealed unsafe class Speaker : IAudioOutput
     public bool Start(AudioFill fill)
     {
         if (_open || !MayHaveDevice()) return _open;
-        Raylib.InitAudioDevice();
+        if (!Raylib.IsAudioDeviceReady()) Raylib.InitAudioDevice();
         if (!Raylib.IsAudioDeviceReady()) return false;
         _fill = fill;
         Raylib.SetAudioStreamBufferSizeDefault(1024);
@@ -50,14 +50,15 @@ public sealed unsafe class Speaker : IAudioOutput
         }
     }
 
+    /// <summary>
+    /// The device stays open for the next game and ends with the program: to close one that sleeps or has gone would
+    /// halt the game for good.
+    /// </summary>
     public void Dispose()
     {
         _fill = null;
-        if (_open)
-        {
-            Raylib.UnloadAudioStream(_stream);
-            _open = false;
-        }
-        if (Raylib.IsAudioDeviceReady()) Raylib.CloseAudioDevice();
+        if (!_open) return;
+        Raylib.UnloadAudioStream(_stream);
+        _open = false;
     }
 }
