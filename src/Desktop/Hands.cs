@@ -53,9 +53,7 @@ sealed class Hands(InputService input, Func<Vector2, Vector2> toStage)
             Touched = true;
             if (key == KeyboardKey.F11 || key == KeyboardKey.Enter && Raylib.IsKeyDown(KeyboardKey.LeftAlt))
             {
-                Raylib.ToggleBorderlessWindowed();
-                // It would stay above the window that the player turns to.
-                Raylib.ClearWindowState(ConfigFlags.TopmostWindow);
+                FullScreen.Toggle();
                 continue;
             }
             // Letters have a queue of their own. In a slow frame, those typed before the enter key must get in first.

@@ -76,10 +76,21 @@ public sealed class Host : IDisposable
         var screen = new Vector2(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
         // macOS scales windows itself; elsewhere their size counts in device pixels.
         var size = ScreenFit.WindowOn(screen, OperatingSystem.IsMacOS() ? 1 : Raylib.GetWindowScaleDPI().X);
-        if (size == ScreenFit.Reference) return;
         var corner = Raylib.GetMonitorPosition(monitor) + (screen - size) / 2;
         Raylib.SetWindowSize((int)size.X, (int)size.Y);
         Raylib.SetWindowPosition((int)corner.X, (int)corner.Y);
+    }
+
+    /// <summary>
+    /// From full screen, a window manager takes a window back to its old place, whose screen may be unplugged by now.
+    /// </summary>
+    static bool IsOutOfSight()
+    {
+        if (Raylib.GetMonitorCount() == 0) return false;
+        var nearest = Raylib.GetCurrentMonitor();
+        return !Raylib.CheckCollisionRecs(
+            new(Raylib.GetMonitorPosition(nearest), Raylib.GetMonitorWidth(nearest), Raylib.GetMonitorHeight(nearest)),
+            new(Raylib.GetWindowPosition(), Raylib.GetScreenWidth(), Raylib.GetScreenHeight()));
     }
 
     public static Clock RealClock(TimeProvider? time = null)
@@ -201,6 +212,7 @@ public sealed class Host : IDisposable
             // Not at the end of the frame before: a window that grows while the program waits for its next step would
             // get a picture of its old size, and black beside it.
             Raylib.PollInputEvents();
+            if (OperatingSystem.IsLinux() && Raylib.IsWindowResized() && IsOutOfSight()) FitScreen();
             _hands?.Report();
             ShowOffer();
         }

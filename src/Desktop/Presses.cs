@@ -45,6 +45,7 @@ static unsafe partial class Presses
     static Func<int> OfX()
     {
         const int genericEvent = 35, rawButtonPress = 15, allMasterDevices = 1;
+        const uint alt = 1 << 3, super = 1 << 6;
         var (display, major, minor) = (XOpenDisplay(0), 2, 2);
         if (display == 0 || XIQueryVersion(display, &major, &minor) != 0) return static () => 0;
         var bits = 1 << rawButtonPress;
@@ -72,7 +73,11 @@ static unsafe partial class Presses
                 }
                 XFreeEventData(display, &happened);
             }
-            return count;
+            if (count == 0) return 0;
+            // With Alt or the Windows key the desktop moves the window, which never sees that press.
+            var (window, at, held) = ((nint)0, 0, 0u);
+            _ = XQueryPointer(display, XDefaultRootWindow(display), &window, &window, &at, &at, &at, &at, &held);
+            return (held & (alt | super)) == 0 ? count : 0;
         };
     }
 
@@ -129,6 +134,9 @@ static unsafe partial class Presses
 
     [LibraryImport(X)] private static partial nint XOpenDisplay(nint name);
     [LibraryImport(X)] private static partial nint XDefaultRootWindow(nint display);
+    [LibraryImport(X)]
+    private static partial int XQueryPointer(nint display, nint root, nint* itsRoot, nint* child, int* rootX,
+        int* rootY, int* x, int* y, uint* held);
     [LibraryImport(X)] private static partial int XPending(nint display);
     [LibraryImport(X)] private static partial int XNextEvent(nint display, XEvent* happened);
     [LibraryImport(X)] private static partial int XGetEventData(nint display, XEvent* happened);

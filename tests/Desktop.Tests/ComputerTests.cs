@@ -89,7 +89,7 @@ public sealed class ComputerTests : IDisposable
     }
 
     [Fact]
-    public void What_is_clicked_elsewhere_while_the_window_is_minimised_is_no_tap_when_it_is_back()
+    public void What_is_clicked_elsewhere_while_the_window_is_minimised_or_to_move_it_is_no_tap()
     {
         var display = ":" + _screen.StandardOutput.ReadLine();
         using var player = new Player(_folder, display, []);
@@ -105,6 +105,11 @@ public sealed class ComputerTests : IDisposable
         window.Restore();
         player.Do("wait 4");
         Assert.True(player.Sees("LoginPanel/GuestButton"), "The game took a click that wasn't for it");
+
+        window.TakeAltPresses();
+        Mouse(display, "keydown alt mousedown 1 sleep 0.5 mouseup 1 keyup alt");
+        player.Do("wait 4");
+        Assert.True(player.Sees("LoginPanel/GuestButton"), "The game took the click that moves its window");
 
         Mouse(display, "mousedown 1 mouseup 1");
         player.Do("wait 30 LobbyCardScrollItem/FantailGala");

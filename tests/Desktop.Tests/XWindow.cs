@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Desktop.Tests;
 
-/// <summary>Minimises a window and brings it back as a window manager does; the tests' screens have none.</summary>
+/// <summary>Does to a window what a window manager does; the tests' screens have none.</summary>
 sealed class XWindow(string screen, nint window)
 {
     const int Shown = 1, Minimised = 3;
@@ -21,6 +21,14 @@ sealed class XWindow(string screen, nint window)
         Tell(Shown);
     }
 
+    /// <summary>From now on Alt and a press on the window move it, as on many desktops.</summary>
+    public void TakeAltPresses()
+    {
+        const int alt = 1 << 3, press = 1 << 2, atOnce = 1;
+        XGrabButton(_display, 1, alt, window, 0, press, atOnce, atOnce, 0, 0);
+        XSync(_display, 0);
+    }
+
     void Tell(nint value)
     {
         var state = XInternAtom(_display, "WM_STATE", 0);
@@ -35,6 +43,9 @@ sealed class XWindow(string screen, nint window)
     [DllImport(X)] static extern int XUnmapWindow(nint display, nint window);
     [DllImport(X)] static extern int XMapWindow(nint display, nint window);
     [DllImport(X)] static extern int XSync(nint display, int discard);
+    [DllImport(X)]
+    static extern int XGrabButton(nint display, uint button, uint keys, nint window, int owned, uint events,
+        int pointerMode, int keyboardMode, nint confined, nint cursor);
     [DllImport(X)]
     static extern int XChangeProperty(nint display, nint window, nint property, nint type, int format, int mode,
         nint[] data, int count);
