@@ -41,7 +41,7 @@ public sealed class Unpaid() : Feature(Name)
     public static void Offer(Call call, List<object?> reward, string text)
     {
         var id = $"{Name}-{call.NextNumber()}";
-        Rewards.Offer(call, id, "OpenDialog", "EnterApp", reward,
+        Rewards.Offer(call, id, "OpenDialog", "EnterApp", Rewards.Summed(reward),
             new() { ["DialogName"] = "BonusKeptDialog", ["ContentText"] = text });
         ServerEvents.Find(call, id)!["Priority"] = First;
     }
@@ -68,8 +68,7 @@ public sealed class Unpaid() : Feature(Name)
             && DictionaryUtil.GetDictStringByKey(entry, "TriggerPoint").Contains("EnterApp")).ToList();
         if (late is [var alone]) alone["Priority"] = First;
         else if (late.Count > 1)
-            Offer(call, Rewards.Summed(late.SelectMany(entry => ServerEvents.Withdraw(call, entry))),
-                "What has waited for you");
+            Offer(call, [.. late.SelectMany(entry => ServerEvents.Withdraw(call, entry))], "What has waited for you");
     }
 
     private static List<object?>? Prizes(Call call, string kind) =>
