@@ -160,7 +160,7 @@ public sealed class Host : IDisposable
                 Draw(seen: !_comes && !GivesWay(now));
                 if (_seen) (_shown, _took) = (clock.Elapsed.TotalSeconds, clock.Elapsed.TotalSeconds - now);
             }
-            else if (!stepped) Sleep(1);
+            else if (!stepped) Sleep(Math.Max(1, (int)((Clock.Step * 0.98 - owed) * 1000)));
         }
     }
 
