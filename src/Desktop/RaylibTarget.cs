@@ -194,7 +194,7 @@ public sealed unsafe partial class RaylibTarget : IDrawTarget, IDisposable
     public void Draw(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<Batch> batches, Vector2 size)
     {
         if (!Opens()) return;
-        if (_kept.View != View) MakeKept(size);
+        if (_kept.View != View) MakeKept();
         _backdrop.Part(vertices, batches, size, View);
         Keep(size);
         int left = (int)Corner.X, bottom = Raylib.GetRenderHeight() - (int)(Corner.Y + View.Y),
@@ -209,14 +209,13 @@ public sealed unsafe partial class RaylibTarget : IDrawTarget, IDisposable
         Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
     }
 
-    void MakeKept(Vector2 size)
+    void MakeKept()
     {
         DropKept();
         var picture = MakeTexture((int)View.X, (int)View.Y);
         _kept = (MakeFrame(picture), picture, View);
         Rlgl.ClearScreenBuffers();
         Rlgl.DisableFramebuffer();
-        _backdrop.StartOver(size, View);
     }
 
     /// <summary>Draws what has come to rest into the kept picture.</summary>

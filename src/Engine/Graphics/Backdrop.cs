@@ -58,9 +58,7 @@ public sealed class Backdrop
     /// <summary>A page is filled anew: the same quads show something else from now on.</summary>
     public void Renew(int page) => _pages[page] = _pages.GetValueOrDefault(page) + 1;
 
-    /// <summary>Begins anew with an empty, black picture.</summary>
-    /// <param name="view">In device pixels.</param>
-    public void StartOver(Vector2 size, Vector2 view)
+    void StartOver(Vector2 size, Vector2 view)
     {
         // Cuts lie between pixels.
         var pixels = MathF.Ceiling(view.Y / Rows);
@@ -76,7 +74,7 @@ public sealed class Backdrop
     }
 
     /// <inheritdoc cref="IDrawTarget.Draw"/>
-    /// <param name="view">In device pixels.</param>
+    /// <param name="view">In device pixels. With another size it begins anew, with an empty, black picture.</param>
     public void Part(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<Batch> batches, Vector2 size, Vector2 view)
     {
         Fresh.Clear();

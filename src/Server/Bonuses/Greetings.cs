@@ -15,7 +15,7 @@ public sealed class Greetings() : Feature("greetings")
 
     private const string Status = "emailStatus", Owed = "comeback", ComebackTip = "ComebackTip",
         Question = "question-", SignIn = "SignIn", Share = "Comeback-",
-        Gift = "OpenComebackGift", GiftText = "Your share of the welcome-back gift.";
+        Gift = "OpenComebackGift";
 
     /// <summary>In hourly bonuses, for a player whose level has outgrown the gift of his VIP level.</summary>
     private const double LeastVipGift = 0.2;
@@ -167,7 +167,7 @@ public sealed class Greetings() : Feature("greetings")
             ServerEvents.TakeBack(call, ComebackTip);
         }
         Rewards.Offer(call, $"{Share}{call.NextNumber()}", Gift, "EnterApp", [Awards.Of("Coins", share)],
-            new() { ["ContentText"] = GiftText }, Rewards.Late);
+            new() { ["ContentText"] = "Your share of the welcome-back gift." }, Rewards.Late);
     }
 
     /// <summary>A reported award is paid only when a wheel has it.</summary>

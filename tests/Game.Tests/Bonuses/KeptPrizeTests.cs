@@ -247,14 +247,7 @@ public sealed class KeptPrizeTests
     [Fact]
     public void Reached_tasks_and_chests_of_the_welcome_week_come_after_its_end()
     {
-        using var game = new PlayedGame(Known);
-        game.CloseDialogs();
-        game.Enter();
-        game.SpinUntil(static () =>
-            WelcomeHomeManager.Instance.GetTasksOfDay(0).TrueForAll(static task => task.IsTaskCollect()));
-        // A win that is still to be told would come before it, and so would a sale.
-        game.GoToLobby();
-        game.Server.Setup.SetLevel(game.Uid, 4);
+        using var game = PlayWelcomeTasks();
         game.Restart(days: 8);
         // Two hourly bonuses for the tasks, and three for the chest that their hearts reach.
         Assert.Equal(5 * UserProfile.Instance.timelyBonus, Collect(game));
@@ -265,18 +258,26 @@ public sealed class KeptPrizeTests
     [Fact]
     public void Those_of_the_first_days_come_before_its_end_and_once()
     {
-        using var game = new PlayedGame(Known);
-        game.CloseDialogs();
-        game.Enter();
-        game.SpinUntil(static () =>
-            WelcomeHomeManager.Instance.GetTasksOfDay(0).TrueForAll(static task => task.IsTaskCollect()));
-        game.GoToLobby();
-        game.Server.Setup.SetLevel(game.Uid, 4);
+        using var game = PlayWelcomeTasks();
         game.Restart(days: 4);
         Assert.Equal(5 * UserProfile.Instance.timelyBonus, Collect(game));
         game.Restart(days: 4);
         game.CloseDialogs();
         Assert.Single(game.Met, Kept);
+    }
+
+    /// <summary>All of the first day; none is collected.</summary>
+    static PlayedGame PlayWelcomeTasks()
+    {
+        var game = new PlayedGame(Known);
+        game.CloseDialogs();
+        game.Enter();
+        game.SpinUntil(static () =>
+            WelcomeHomeManager.Instance.GetTasksOfDay(0).TrueForAll(static task => task.IsTaskCollect()));
+        // A win that is still to be told would come before it, and so would a sale.
+        game.GoToLobby();
+        game.Server.Setup.SetLevel(game.Uid, 4);
+        return game;
     }
 
     [Fact]
