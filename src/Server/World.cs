@@ -11,6 +11,8 @@ public sealed class World : IDisposable
     [ThreadStatic] private static bool pushing;
 
     private readonly Random asked, unasked;
+    /// <summary>How far the player's clock is now ahead of the game's.</summary>
+    private readonly long ahead;
     private long skipped;
     private bool refusalTold;
 
@@ -33,6 +35,7 @@ public sealed class World : IDisposable
         foreach (var file in Content.Events.Values) Products.Add(file);
         Jackpots = new Jackpots(this);
         Database = new Database(options.DataFolder, options.Log, options.Clock, options.Zone);
+        ahead = (long)(options.Zone - Database.Clock.Zone).TotalMilliseconds;
         skipped = Utilities.CastValueLong(Database.Shared(Skipped) ?? "0");
         Calendar = new Calendar(this);
         Setup = new Setup(this);
@@ -61,6 +64,9 @@ public sealed class World : IDisposable
 
     /// <summary>Milliseconds since 1970, by the game's clock: see <see cref="SteadyTime.Zone"/>.</summary>
     public long Now => Database.Clock.GetUtcNow().ToUnixTimeMilliseconds() + skipped;
+
+    /// <summary>The start of the player's own day, which isn't the game's if that has begun in another zone.</summary>
+    public long HomeDay(long time) => TimeMark.DayStart(time + ahead);
 
     /// <summary>Address under which clients reach the requests.</summary>
     public string Url { get; private set; } = "";

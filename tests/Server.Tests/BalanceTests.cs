@@ -173,17 +173,23 @@ public sealed class BalanceTests : IDisposable
         }
     }
 
-    /// <param name="later">From one evening to the next, or from a morning in Sydney to the next evening.</param>
+    /// <summary>
+    /// From one evening to the next in New York, from a morning in Sydney to the next evening, and over a day without a
+    /// visit.
+    /// </summary>
     [Theory]
-    [InlineData("23:50", 24.5)]
-    [InlineData("22:30", 34)]
-    public void Two_days_in_a_row_are_two_of_the_daily_bonus_wherever_midnight_lies(string first, double later)
+    [InlineData(-9, "23:50", 24.5, 2)]
+    [InlineData(6, "22:00", 38.5, 2)]
+    [InlineData(0, "23:50", 24.5, 1)]
+    public void The_daily_bonus_counts_days_in_a_row_by_his_own_clock(int zone, string first, double later, long day)
     {
+        server.Zone = TimeSpan.FromHours(zone);
+        server.Restart();
         server.Clock.Advance(TimeSpan.Parse(first) - server.Clock.GetUtcNow().TimeOfDay);
         client.Signup();
         client.Change("daily");
         server.Clock.Advance(TimeSpan.FromHours(later));
-        Assert.Equal(2, DictionaryUtil.GetLongValue(client.Signup(), 0L, "ActivityRecord", "DailyBonus", "ExtraData",
+        Assert.Equal(day, DictionaryUtil.GetLongValue(client.Signup(), 0L, "ActivityRecord", "DailyBonus", "ExtraData",
             "continueDay"));
     }
 

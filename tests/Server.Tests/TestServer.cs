@@ -24,6 +24,9 @@ public sealed class TestServer : IDisposable
 
     public TestClock Clock { get; } = new();
 
+    /// <summary>Where the player lives from the next start on; the game began in UTC.</summary>
+    public TimeSpan Zone { get; set; }
+
     public List<string> Log { get; } = [];
 
     public string DataFolder => Path.Combine(folder, "data");
@@ -66,7 +69,7 @@ public sealed class TestServer : IDisposable
         {
             DataFolder = DataFolder, ContentFolder = Path.Combine(Root, "content", "server"),
             ResourceFolder = ResourceFolder, Md5Key = Key, SKey = FileKey,
-            EventFolder = eventFolder, Port = port.Number, PushPort = pushPort.Number, Clock = Clock, Seed = 1,
+            EventFolder = eventFolder, Port = port.Number, PushPort = pushPort.Number, Clock = Clock, Zone = Zone, Seed = 1,
             Log = line => { lock (Log) Log.Add(line); },
         });
         server.Start();

@@ -99,7 +99,7 @@ public sealed class Greetings() : Feature("greetings")
         {
             // It ends soon, so it goes before what can wait.
             ["Result"] = games[(int)((visits / every - 1) % games.Count)], ["TriggerPoint"] = "EnterApp",
-            ["Priority"] = 1L,
+            ["Priority"] = Unpaid.First,
             ["EndTime"] = call.Now + every * TimeMark.Day, ["Para"] = new Dict(),
         });
     }

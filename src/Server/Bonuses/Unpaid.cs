@@ -8,10 +8,10 @@ namespace Server.Bonuses;
 /// </summary>
 public sealed class Unpaid() : Feature(Name)
 {
-    private const string Name = "unpaid";
+    private const string Name = "unpaid", HandedOver = "handedOver";
 
     /// <summary>Before the day's news and invitation, which would take its place at every start.</summary>
-    private const long First = Invitations.Priority + 1;
+    internal const long First = Invitations.Priority + 1;
 
     // Before a sign-up tells all prizes in their order.
     [ModuleInitializer]
@@ -61,14 +61,30 @@ public sealed class Unpaid() : Feature(Name)
     /// </summary>
     private static void GatherLate(Call call)
     {
+        var left = TakeAllLeft(call);
         // By days: who comes at the same time each evening may be a minute early.
         var end = TimeMark.DayStart(call.Now) + TimeMark.Day + Rewards.Late;
         var late = call.Player.Part("events").Values.OfType<Dict>().Where(entry =>
             ServerEvents.EndOf(entry) < end && ServerEvents.Awards(call, entry).Count > 0
             && DictionaryUtil.GetDictStringByKey(entry, "TriggerPoint").Contains("EnterApp")).ToList();
-        if (late is [var alone]) alone["Priority"] = First;
-        else if (late.Count > 1)
-            Offer(call, [.. late.SelectMany(entry => ServerEvents.Withdraw(call, entry))], "What has waited for you");
+        if (left.Count == 0 && late is [var alone]) alone["Priority"] = First;
+        else if (left.Count + late.Count > 0)
+            Offer(call, [.. left, .. late.SelectMany(entry => ServerEvents.Withdraw(call, entry))],
+                "What has waited for you");
+    }
+
+    /// <summary>
+    /// Who never looks at the tracks has their prizes all the same, every third day. Only a start hands them over: in
+    /// the middle of play he may be just about to tap one.
+    /// </summary>
+    private static List<object?> TakeAllLeft(Call call)
+    {
+        List<object?> left = [];
+        var today = TimeMark.DayStart(call.Now);
+        if (today < DictionaryUtil.GetLongByKey(call.Player.State, HandedOver) + 3 * TimeMark.Day) return left;
+        call.Player.State[HandedOver] = today;
+        FeatureTable.Each(call, feature => left.AddRange(feature.TakeLeft(call)));
+        return left;
     }
 
     private static List<object?>? Prizes(Call call, string kind) =>

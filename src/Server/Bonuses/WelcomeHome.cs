@@ -36,14 +36,12 @@ public sealed class WelcomeHome() : Feature(Name)
         state["visit"] = today;
         if (End(call) > 0 && !Runs(call))
         {
-            Settle(call);
+            if (TakeLeft(call) is { Count: > 0 } left) Unpaid.Offer(call, left, "What still waited for you at home");
             state.Remove("end");
             List.Clear(call);
             ActivityRecords.Remove(call, Name);
             call.SetGroup("welcomeHomeDays", -1L);
         }
-        // Who never looks there doesn't wait for the whole week.
-        else if (End(call) - 3 * TimeMark.Day is var late && last < late && today >= late) Settle(call);
         var due = call.World.Greets
             && today - last >= DictionaryUtil.GetLongByKey(Rules(call), "awayDays") * TimeMark.Day;
         if (due && !Runs(call)) Begin(call);
@@ -105,12 +103,9 @@ public sealed class WelcomeHome() : Feature(Name)
         }
     }
 
-    /// <summary>
-    /// Tasks and chests that were reached and never collected are handed over late in the week, and when it has ended.
-    /// </summary>
-    private static void Settle(Call call)
+    public override List<object?> TakeLeft(Call call)
     {
-        var data = ActivityRecords.Data(call, Name) ?? [];
+        if (ActivityRecords.Data(call, Name) is not { } data) return [];
         var reached = List.All(call).Where(static task => !task.IsNode && task.Status == TaskState.Reached).ToList();
         var hearts = reached.SelectMany(static task => task.Reward).OfType<Dict>()
             .ToLookup(static award => DictionaryUtil.GetDictStringByKey(award, "Type") == "WelcomeHomeScore");
@@ -121,11 +116,10 @@ public sealed class WelcomeHome() : Feature(Name)
             .Where(box => !taken.Contains((long)box.Index) && DictionaryUtil.GetLongByKey(box.Item, "Score") <= score)
             .ToList();
         var inside = chests.SelectMany(static box => DictionaryUtil.GetListValue(box.Item, "Reward") ?? []);
-        if (Rewards.Summed([.. hearts[false], .. inside]) is { Count: > 0 } left)
-            Unpaid.Offer(call, left, "What still waited for you at home");
         foreach (var task in reached) task.Status = TaskState.Claimed;
         data["welcomeHomeScore"] = score;
         data["scoreReward"] = taken.Concat(chests.Select(static box => (object?)(long)box.Index)).ToList();
+        return [.. hearts[false], .. inside];
     }
 
     private static bool IsOpen(Call call, TaskRecord task) => List.Find(call, task.Parent)?["index"] <= Today(call);

@@ -33,8 +33,8 @@ public sealed class DailyBonus() : Feature("DailyBonus")
             total = DictionaryUtil.GetLongByKey(data, "dailyBonusDay");
             var (shown, week) = (DictionaryUtil.GetLongByKey(data, "shown"), DictionaryUtil.GetLongByKey(data, Row));
             var login = DictionaryUtil.GetLongByKey(call.Player.Record, "lastLoginTime");
-            // Where midnight falls into his waking hours, a whole day may lie between one visit and the next.
-            if (shown >= today - TimeMark.Day || call.Now - login < TimeMark.Day * 3 / 2)
+            // An older game's midnight may fall into his waking hours: then his own days count too.
+            if (shown >= today - TimeMark.Day || call.World.HomeDay(call.Now) - call.World.HomeDay(login) <= TimeMark.Day)
                 // An invitation to a machine may have led past the last gift: then it is today's.
                 day = collected < shown ? week : week % Rows(call, "ContinueRewards").Count + 1;
             if (collected == shown)

@@ -46,6 +46,9 @@ public abstract class Feature(string key)
     /// <summary>There is something to come for today, so an arrival may invite the player.</summary>
     protected internal virtual bool Invites(Call call) => true;
 
+    /// <summary>What the player has reached on a track and never collected; it counts as collected now.</summary>
+    public virtual List<object?> TakeLeft(Call call) => [];
+
     /// <summary>A new day has begun for the player; runs before the request that noticed it.</summary>
     public virtual void OnNewDay(Call call) { }
 

@@ -10,7 +10,7 @@ public static class Rewards
     private const long Kept = 60 * TimeMark.Day;
 
     /// <summary>A prize that is kept for no longer comes together with others at the next start.</summary>
-    public const long Late = 56 * TimeMark.Day;
+    public const long Late = 57 * TimeMark.Day;
 
     /// <summary>Pays now, and has the client show it. The action gets the list as "reward".</summary>
     /// <param name="point">Enter points, with commas between them; empty when the client adds its own.</param>

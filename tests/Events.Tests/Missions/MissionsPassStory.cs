@@ -56,7 +56,10 @@ public sealed class MissionsPassStory : StoryTest
     /// <summary>The promotion leads to the shop, whose packages pay what it says.</summary>
     static void LastDays(PlayedGame game)
     {
-        game.Restart(days: (Pass.EndDateTime - ServerTime.Now).TotalDays - 1);
+        // What was never collected comes by itself, with a booster that has run out by the evening.
+        game.Restart(days: (Pass.EndDateTime - ServerTime.Now).TotalDays - 1.5);
+        game.CloseDialogs();
+        game.Restart(days: 0.5);
         game.CloseDialogs();
         game.Do(Promotion, new() { ["ActivityType"] = 1L });
         game.Meet("MissionPassBossterDialog");

@@ -33,16 +33,17 @@ public sealed class PassPrizeTests
             Assert.Equal(shown, Utilities.AbbreviateNumberWithOneF(game.Booked().Coins - coins));
         });
 
-    /// <summary>With some spins a day he never looks at the track, and the season lasts four weeks.</summary>
+    /// <summary>With some spins a day he never looks at the tracks, and the season lasts four weeks.</summary>
     [Fact]
-    public void A_level_that_was_never_collected_is_paid_within_days() => PlayedGame.Run(
-        Seat.Seasoned with { Events = ["MissionPass"] }, static game =>
+    public void Levels_and_chests_that_were_never_opened_are_paid_within_days() => PlayedGame.Run(
+        Seat.Seasoned with { Events = ["DailyMission", "MissionPass"] }, static game =>
         {
             game.Server.Setup.Give(game.Uid, "MissionStar", 40);
-            for (var day = 0; day < 4; day++) game.Restart(days: 1);
-            var coins = game.Booked().Coins;
+            game.Server.Setup.Give(game.Uid, "MissionPoint", 25);
+            for (var day = 0; day < 3; day++) game.Restart(days: 1);
+            var (coins, gems) = (game.Booked().Coins, game.Booked().Gems);
             game.Accept("BonusKeptDialog");
-            Assert.True(game.Booked().Coins > coins);
+            Assert.True(game.Booked().Coins > coins && game.Booked().Gems > gems);
             game.Restart(days: 1);
             game.CloseDialogs();
             Assert.Single(game.Met, "BonusKeptDialog");

@@ -101,8 +101,9 @@ public sealed class RoundEndTests
     public void The_pass_pays_what_is_collected_after_the_season_at_the_next_visit_and_says_so() => PlayedGame.Run(
         Seat.Seasoned with { Events = ["DailyMission", "MissionPass"] }, game =>
         {
-            game.Server.Setup.Give(game.Uid, "MissionStar", 200);
             game.Restart(days: (MissionPassManager.Instance.EndDateTime - ServerTime.Now).TotalDays - 0.01);
+            game.Server.Setup.Give(game.Uid, "MissionStar", 200);
+            game.Restart();
             game.CloseDialogs();
             game.OpenTab("MissionPass");
             game.Click("BtnCollectAll");

@@ -65,7 +65,7 @@ public sealed class DailyMissions : LiveEvent<DailyMissionRules, DailyMissionSta
         };
         track.Tell = (call, _) => Tasks.Branch(call.Reply, "task")[track.Name] =
             track.All(call).ConvertAll(static step => (object?)step.Data);
-        track.Pay = PayStep;
+        track.Pay = (call, step) => Rewards.Pay(call, "OpenMissionPointAward", "", StepReward(call, step));
     }
 
     /// <summary>A mission of the chain, or the power mission, has been claimed and paid.</summary>
@@ -193,10 +193,17 @@ public sealed class DailyMissions : LiveEvent<DailyMissionRules, DailyMissionSta
         }
     }
 
-    private void PayStep(Call call, TaskRecord step)
+    private List<object?> StepReward(Call call, TaskRecord step)
     {
         var raised = step["targety"] == step["targetx"] && Buffs.Runs(call, DailyMissionChallenge.WinBuff);
-        Rewards.Pay(call, "OpenMissionPointAward", "",
-            raised ? Rewards.Raised(call, step.Reward, Rules(call).WinnersBonus) : step.Reward);
+        return raised ? Rewards.Raised(call, step.Reward, Rules(call).WinnersBonus) : step.Reward;
+    }
+
+    public override List<object?> TakeLeft(Call call)
+    {
+        if (Joined(call) == null) return [];
+        var left = track.All(call).FindAll(Waits);
+        left.ForEach(static step => step.Status = TaskState.Claimed);
+        return [.. left.SelectMany(step => StepReward(call, step))];
     }
 }

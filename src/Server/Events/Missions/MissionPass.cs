@@ -20,9 +20,6 @@ public sealed class MissionPassState : EventState
     /// <summary>Places, from 0, of the levels whose reward has been collected.</summary>
     public List<int> Free = [], Paid = [];
 
-    /// <summary>Days on which he has come and left a free reward.</summary>
-    public int DaysLeft;
-
     /// <summary>Time-limited levels that were reached in time.</summary>
     public List<int> InTime = [];
 
@@ -66,15 +63,7 @@ public sealed class MissionPass : LiveEvent<MissionPassRules, MissionPassState>
         News(call, state);
     }
 
-    /// <summary>Who never looks at the track has its rewards all the same.</summary>
-    public override void OnNewDay(Call call)
-    {
-        if (Joined(call) is not { } state) return;
-        state.DaysLeft = state.Free.Count < state.Level ? state.DaysLeft + 1 : 0;
-        if (state.DaysLeft < 4) return;
-        state.DaysLeft = 0;
-        Bonuses.Unpaid.Offer(call, TakeLeft(call, state), $"Your prizes from {Bonuses.Letters.Source(call, Key)}");
-    }
+    public override List<object?> TakeLeft(Call call) => Joined(call) is { } state ? TakeLeft(call, state) : [];
 
     protected override void Begin(Call call, MissionPassState state)
     {
@@ -162,7 +151,8 @@ public sealed class MissionPass : LiveEvent<MissionPassRules, MissionPassState>
     }
 
     private void OfferLeft(Call call, List<object?> left) =>
-        Rewards.Offer(call, $"{Key}{call.NextNumber()}", "OpenMissionPassSeasonEnd", "EnterApp,BackLobby", left);
+        Rewards.Offer(call, $"{Key}{call.NextNumber()}", "OpenMissionPassSeasonEnd", "EnterApp,BackLobby", left,
+            kept: Rewards.Late);
 
     protected override bool KeepsLast => true;
 
