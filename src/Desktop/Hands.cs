@@ -112,9 +112,11 @@ sealed class Hands(InputService input, Func<Vector2, Vector2> toStage)
 
     void ReportMouse()
     {
-        input.Move(toStage(Raylib.GetMousePosition()));
-        if (Raylib.IsMouseButtonPressed(MouseButton.Left)) input.Press();
-        if (Raylib.IsMouseButtonReleased(MouseButton.Left)) input.Release();
+        var (isPress, isRelease) = (Raylib.IsMouseButtonPressed(MouseButton.Left),
+            Raylib.IsMouseButtonReleased(MouseButton.Left));
+        input.Move(toStage((isPress || isRelease ? Presses.At : null) ?? Raylib.GetMousePosition()));
+        if (isPress) input.Press();
+        if (isRelease) input.Release();
         ReportTaps();
         var turn = Presses.TakeTurn() ?? Raylib.GetMouseWheelMoveV();
         // Sideways the window library counts the other way: to the left is positive.
@@ -127,11 +129,12 @@ sealed class Hands(InputService input, Func<Vector2, Vector2> toStage)
     /// </summary>
     void ReportTaps()
     {
+        var at = Presses.At;
         var counted = Presses.Take();
         var change = (Raylib.IsCursorOnScreen() ? counted : 0) - (Raylib.IsMouseButtonPressed(MouseButton.Left)
             ? 1 : 0);
         (_unseen, _unseenFor) = (_unseen + change, change == 0 ? _unseenFor + 1 : 0);
-        if (change > 0) _unseenAt = input.Pointer.Position;
+        if (change > 0) _unseenAt = at is { } place ? toStage(place) : input.Pointer.Position;
         // A missed tap waits until the one after it has ended.
         if (_unseen == 0 || _unseenFor < 2 || _unseen > 0 && Raylib.IsMouseButtonDown(MouseButton.Left)) return;
         if (_unseen > 0)

@@ -11,9 +11,22 @@ namespace Desktop;
 /// </summary>
 static unsafe partial class Presses
 {
+    static readonly Lock Gate = new();
     static readonly Func<int> Counted = Choose();
-    static int _hooked;
-    static Vector2? _turned;
+    static int _count;
+    static Vector2? _turned, _at;
+
+    /// <summary>
+    /// Where on the window the button went down or up since the last <see cref="Take"/>, if the system tells: in slow
+    /// frames the pointer has long gone on.
+    /// </summary>
+    public static Vector2? At
+    {
+        get
+        {
+            lock (Gate) return _at is { } at ? at - Raylib.GetWindowPosition() : null;
+        }
+    }
 
     /// <summary>Presses since the last call, anywhere on the screen.</summary>
     public static int Take() => Counted();
@@ -24,9 +37,22 @@ static unsafe partial class Presses
     /// </summary>
     public static Vector2? TakeTurn()
     {
-        var turned = _turned;
-        if (turned != null) _turned = Vector2.Zero;
-        return turned;
+        lock (Gate)
+        {
+            var turned = _turned;
+            if (turned != null) _turned = Vector2.Zero;
+            return turned;
+        }
+    }
+
+    static int TakeSeen()
+    {
+        lock (Gate)
+        {
+            var count = _count;
+            (_count, _at) = (0, null);
+            return count;
+        }
     }
 
     static Func<int> Choose()
@@ -41,57 +67,63 @@ static unsafe partial class Presses
         }
     }
 
-    /// <summary>Raw events come to a connection of our own, so the window's aren't touched.</summary>
+    /// <summary>
+    /// Raw events come to a connection of our own, so the window's aren't touched. They don't say where the pointer is:
+    /// a thread that waits for them looks at once.
+    /// </summary>
     static Func<int> OfX()
     {
-        const int genericEvent = 35, rawButtonPress = 15, allMasterDevices = 1;
-        const uint alt = 1 << 3, super = 1 << 6;
+        const int rawButtonPress = 15, rawButtonRelease = 16, allMasterDevices = 1;
         var (display, major, minor) = (XOpenDisplay(0), 2, 2);
         if (display == 0 || XIQueryVersion(display, &major, &minor) != 0) return static () => 0;
-        var bits = 1 << rawButtonPress;
+        var bits = 1 << rawButtonPress | 1 << rawButtonRelease;
         var mask = new EventMask { Device = allMasterDevices, Length = sizeof(int), Bits = &bits };
         _ = XISelectEvents(display, XDefaultRootWindow(display), &mask, 1);
-        return () =>
+        new Thread(() => Watch(display)) { IsBackground = true, Name = "presses" }.Start();
+        return TakeSeen;
+    }
+
+    static void Watch(nint display)
+    {
+        const int genericEvent = 35, rawButtonPress = 15;
+        const uint alt = 1 << 3, super = 1 << 6;
+        var (happened, window, x, y, inside, held) = (new XEvent(), (nint)0, 0, 0, 0, 0u);
+        var meaning = stackalloc byte[8];
+        while (true)
         {
-            var (count, happened) = (0, new XEvent());
-            var meaning = stackalloc byte[8];
-            while (XPending(display) > 0)
+            _ = XNextEvent(display, &happened);
+            if (happened.Type != genericEvent || XGetEventData(display, &happened) == 0) continue;
+            var (button, isPress) = (happened.Raw->Button, happened.Raw->Kind == rawButtonPress);
+            XFreeEventData(display, &happened);
+            _ = XQueryPointer(display, XDefaultRootWindow(display), &window, &window, &x, &y, &inside, &inside, &held);
+            // Raw events name the physical button; a left-handed mouse has them the other way round.
+            if (button is < 1 or > 8 || XGetPointerMapping(display, meaning, 8) < button) continue;
+            var turn = meaning[button - 1] switch
             {
-                _ = XNextEvent(display, &happened);
-                if (happened.Type != genericEvent || XGetEventData(display, &happened) == 0) continue;
-                // Raw events name the physical button; a left-handed mouse has them the other way round.
-                var button = happened.Raw->Button;
-                if (button is >= 1 and <= 8 && XGetPointerMapping(display, meaning, 8) >= button)
-                {
-                    var turn = meaning[button - 1] switch
-                    {
-                        4 => Vector2.UnitY, 5 => -Vector2.UnitY, 6 => Vector2.UnitX, 7 => -Vector2.UnitX,
-                        _ => Vector2.Zero,
-                    };
-                    if (meaning[button - 1] == 1) count++;
-                    else if (turn != default) _turned = turn + _turned.GetValueOrDefault();
-                }
-                XFreeEventData(display, &happened);
-            }
-            if (count == 0) return 0;
+                4 => Vector2.UnitY, 5 => -Vector2.UnitY, 6 => Vector2.UnitX, 7 => -Vector2.UnitX, _ => Vector2.Zero,
+            };
             // With Alt or the Windows key the desktop moves the window, which never sees that press.
-            var (window, at, held) = ((nint)0, 0, 0u);
-            _ = XQueryPointer(display, XDefaultRootWindow(display), &window, &window, &at, &at, &at, &at, &held);
-            return (held & (alt | super)) == 0 ? count : 0;
-        };
+            var isOurs = meaning[button - 1] == 1 && (held & (alt | super)) == 0;
+            lock (Gate)
+            {
+                if (isOurs) _at = new(x, y);
+                if (isOurs && isPress) _count++;
+                if (isPress && turn != default) _turned = turn + _turned.GetValueOrDefault();
+            }
+        }
     }
 
     static Func<int> OfWindows()
     {
         _ = SetWindowSubclass((nint)Raylib.GetWindowHandle(), &OnMessage, 1, 0);
-        return static () => Interlocked.Exchange(ref _hooked, 0);
+        return TakeSeen;
     }
 
     [UnmanagedCallersOnly]
     static nint OnMessage(nint window, uint message, nint first, nint second, nuint id, nuint data)
     {
         const uint leftButtonDown = 0x201, wheel = 0x20A, sidewaysWheel = 0x20E;
-        if (message == leftButtonDown) _hooked++;
+        if (message == leftButtonDown) _count++;
         // To the right is positive here.
         var notches = (short)(first >> 16) / 120f;
         if (message == wheel) _turned = new Vector2(0, notches) + _turned.GetValueOrDefault();
@@ -127,6 +159,7 @@ static unsafe partial class Presses
     [StructLayout(LayoutKind.Explicit)]
     struct RawEvent
     {
+        [FieldOffset(36)] public int Kind;
         [FieldOffset(56)] public int Button;
     }
 
@@ -137,7 +170,6 @@ static unsafe partial class Presses
     [LibraryImport(X)]
     private static partial int XQueryPointer(nint display, nint root, nint* itsRoot, nint* child, int* rootX,
         int* rootY, int* x, int* y, uint* held);
-    [LibraryImport(X)] private static partial int XPending(nint display);
     [LibraryImport(X)] private static partial int XNextEvent(nint display, XEvent* happened);
     [LibraryImport(X)] private static partial int XGetEventData(nint display, XEvent* happened);
     [LibraryImport(X)] private static partial void XFreeEventData(nint display, XEvent* happened);

@@ -106,6 +106,9 @@ public abstract partial class LiveEvent<TRules, TState>
 
     public sealed override void OnSignup(Call call) => OnStatus(call);
 
+    /// <summary>Here the day's goal, which may be reached at the reels alone. The next one waits for it.</summary>
+    public override List<object?> TakeLeft(Call call) => Joined(call) == null ? [] : Dash.TakeReached(call);
+
     public override void OnStatus(Call call)
     {
         if (StateOf(call) is { } state)

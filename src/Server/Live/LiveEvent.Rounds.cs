@@ -149,7 +149,7 @@ public abstract partial class LiveEvent<TRules, TState>(string key) : LiveEvent(
         {
             ["DialogName"] = "BonusKeptDialog",
             ["ContentText"] = text.Replace("{0}", $"{Bonuses.Letters.Source(call, Key)}"),
-        });
+        }, Rewards.Late);
     }
 
     private void Save(Call call, Kept kept)

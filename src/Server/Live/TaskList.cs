@@ -97,6 +97,19 @@ public sealed class TaskList(string name)
         return unclaimed;
     }
 
+    /// <summary>Claims all that is reached, and leaves it to the caller to hand over the prizes.</summary>
+    public List<object?> TakeReached(Call call)
+    {
+        List<object?> prizes = [];
+        foreach (var task in All(call).FindAll(static task => task is { Status: TaskState.Reached, IsNode: false }))
+        {
+            prizes.AddRange(PrizeOf(call, task));
+            task.Status = TaskState.Claimed;
+            GoOn(call, task);
+        }
+        return prizes;
+    }
+
     public void Clear(Call call) => DictionaryUtil.GetDictionaryValue(call.Player.State, Tasks.Part)?.Remove(name);
 
     /// <summary>Has them all sent as one list whenever one changes.</summary>
@@ -134,8 +147,13 @@ public sealed class TaskList(string name)
         Send(call, task);
         if (Pay != null) Pay(call, task);
         else Awards.Give(call, PrizeOf(call, task));
-        Claimed?.Invoke(call, task);
-        if (task.End <= call.Now) ClaimedLate?.Invoke(call);
+        GoOn(call, task);
+    }
+
+    private void GoOn(Call call, TaskRecord claimed)
+    {
+        Claimed?.Invoke(call, claimed);
+        if (claimed.End <= call.Now) ClaimedLate?.Invoke(call);
     }
 
     private List<object?> PrizeOf(Call call, TaskRecord task) => Prize?.Invoke(call, task) ?? task.Reward;

@@ -1,5 +1,6 @@
 using Events.Missions.Pass;
 using Game.Data;
+using Server.Events.HatCarnival;
 using Server.Events.Missions;
 using Server.Features;
 
@@ -45,6 +46,27 @@ public sealed class PassPrizeTests
             game.Accept("BonusKeptDialog");
             Assert.True(game.Booked().Coins > coins && game.Booked().Gems > gems);
             game.Restart(days: 1);
+            game.CloseDialogs();
+            Assert.Single(game.Met, "BonusKeptDialog");
+        });
+
+    /// <summary>Each of them waits for a window that he closes, or never opens.</summary>
+    [Theory]
+    [InlineData("HatCarnival")]
+    [InlineData("DiamondChallenge")]
+    [InlineData("GrowthTask")]
+    public void So_are_the_steps_of_other_tracks(string name) => PlayedGame.Run(
+        Seat.Seasoned with { Level = 30, Events = [name] }, game =>
+        {
+            game.CloseDialogs();
+            game.Server.Setup.Change(game.Uid, static call =>
+            {
+                if (FeatureTable.Get<HatCarnivalEvent>().StateOf(call) is { } hats) hats.Hats = 60;
+            });
+            game.Server.Setup.Give(game.Uid, "MissionDiamond", 60);
+            game.Restart(days: 3);
+            game.Accept("BonusKeptDialog");
+            game.Restart(days: 3);
             game.CloseDialogs();
             Assert.Single(game.Met, "BonusKeptDialog");
         });

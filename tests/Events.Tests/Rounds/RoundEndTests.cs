@@ -123,8 +123,9 @@ public sealed class RoundEndTests
     public void So_does_the_diamond_mine() => PlayedGame.Run(
         Seat.Seasoned with { Level = 30, Events = ["DailyMission", "MissionPass", "DiamondChallenge"] }, game =>
         {
-            game.Server.Setup.Give(game.Uid, "MissionDiamond", 50);
             game.Restart(days: 13.99);
+            game.Server.Setup.Give(game.Uid, "MissionDiamond", 50);
+            game.Restart();
             game.CloseDialogs();
             game.OpenTab("DiamondChallenge");
             game.Wait(2);

@@ -107,6 +107,9 @@ public sealed class HatCarnivalEvent : LiveEvent<EventRules, HatCarnivalState>
         return null;
     }
 
+    public override List<object?> TakeLeft(Call call) =>
+        Joined(call) is { } state ? Take(call, state, static (_, _) => true) : [];
+
     /// <summary>What was reached and never collected isn't lost.</summary>
     protected override void OnRoundEnded(Call call, HatCarnivalState state, Round round)
     {
@@ -114,7 +117,7 @@ public sealed class HatCarnivalEvent : LiveEvent<EventRules, HatCarnivalState>
             AddHats(call, state, Mission);
         if (Take(call, state, static (_, _) => true) is [_, ..] left)
             Rewards.Offer(call, $"{Key}{call.NextNumber()}", "OpenHatCarnivalEndDialog", "EnterApp,BackLobby",
-                Rewards.Summed(left));
+                Rewards.Summed(left), kept: Rewards.Late);
         // A bought track that has opened nothing yet is still to come.
         if (state is not { Paid: true, Pay.Count: 0 }) return;
         Awards.Keep(call, Track, 1);

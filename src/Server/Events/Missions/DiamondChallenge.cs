@@ -98,11 +98,26 @@ public sealed class DiamondChallenge : LiveEvent<DiamondRules, DiamondState>
             start = end;
         }
         (history["historyDiamondList"], history[Checked]) = (earned, state.Points == 0);
-        var left = Levels(call).SelectMany(Nodes).Where(node => Waits(state, node)).SelectMany(Reward)
-            .Select(award => AsShown(call, state, award)).ToList();
+        var left = TakeNodes(call, state);
         if (left.Count > 0)
             Rewards.Offer(call, Key + call.NextNumber(), "OpenDiamondChallengeAward", "EnterApp,BackLobby",
-                Rewards.Summed(left));
+                Rewards.Summed(left), kept: Rewards.Late);
+    }
+
+    /// <summary>A finished task's diamonds may reach a reward, which comes with them.</summary>
+    public override List<object?> TakeLeft(Call call)
+    {
+        if (Joined(call) is not { } state) return [];
+        foreach (var task in tasks.All(call))
+            if (task is { Status: TaskState.Reached, IsNode: false }) tasks.Claim(call, task);
+        return TakeNodes(call, state);
+    }
+
+    private List<object?> TakeNodes(Call call, DiamondState state)
+    {
+        var due = Levels(call).SelectMany(Nodes).Where(node => Waits(state, node)).ToList();
+        state.Collected.AddRange(due.Select(Id));
+        return [.. due.SelectMany(Reward).Select(award => AsShown(call, state, award))];
     }
 
     protected override void Settle(Call call, Round round, int rank, List<object?> reward)

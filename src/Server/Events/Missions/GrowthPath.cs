@@ -41,16 +41,35 @@ public sealed class GrowthPath() : LiveEvent<EventRules, GrowthState>("GrowthTas
     {
         var state = Playing(call);
         state.LastLevel = call.Player.Level;
-        var milestones = call.Body.ContainsKey("LevelAwardList") ? Config(call)["LevelList"] as Dict : null;
-        foreach (var (key, value) in milestones ?? [])
-        {
-            var level = int.Parse(key, CultureInfo.InvariantCulture);
-            if (level > call.Player.Level || state.Collected.Contains(level) || value is not Dict entry) continue;
-            state.Collected.Add(level);
-            if (!entry.ContainsKey("Feature"))
-                Awards.Give(call, DictionaryUtil.GetListValue(entry, "RewardList") ?? [entry]);
-        }
+        if (call.Body.ContainsKey("LevelAwardList")) Awards.Give(call, Take(state, Due(call, state)));
         OnStatus(call);
         return Amount.Nothing;
+    }
+
+    /// <summary>
+    /// Automatic spins leave the road for a way home. What a level has opened is no prize, and waits for the road.
+    /// </summary>
+    public override List<object?> TakeLeft(Call call)
+    {
+        if (Joined(call) is not { } state) return [];
+        var due = Due(call, state);
+        return Take(state, due[..(due.FindLastIndex(static stone => !IsNews(stone.Entry)) + 1)]);
+    }
+
+    private static bool IsNews(Dict entry) => entry.ContainsKey("Feature");
+
+    /// <summary>The milestones that are reached and not collected, in rising order.</summary>
+    private List<(int Level, Dict Entry)> Due(Call call, GrowthState state) =>
+        [.. from stone in Config(call)["LevelList"] as Dict ?? []
+            let level = int.Parse(stone.Key, CultureInfo.InvariantCulture)
+            where level <= call.Player.Level && !state.Collected.Contains(level) && stone.Value is Dict
+            orderby level
+            select (level, (Dict)stone.Value!)];
+
+    private static List<object?> Take(GrowthState state, List<(int Level, Dict Entry)> stones)
+    {
+        state.Collected.AddRange(stones.Select(static stone => stone.Level));
+        return [.. stones.Where(static stone => !IsNews(stone.Entry))
+            .SelectMany(static stone => DictionaryUtil.GetListValue(stone.Entry, "RewardList") ?? [stone.Entry])];
     }
 }
