@@ -51,15 +51,17 @@ public sealed class RoundEndTests
         Seat.Seasoned with { Events = Events }, game =>
         {
             var setup = game.Server.Setup;
-            setup.Change(game.Uid, static call =>
+            var ends = setup.RoundOf("QuestGame")!.Value.End;
+            setup.Change(game.Uid, call =>
             {
+                // What waits on the tracks comes every third day, and had just come before the end.
+                call.Player.State["handedOver"] = ends;
                 FeatureTable.Get<TravelEvent>().StateOf(call)!.Boxes[3]++;
                 FeatureTable.Get<LuckyVaultEvent>().StateOf(call)!.Gold[2] = LuckyVaultEvent.Held;
                 foreach (var goal in Goals.Keys.Append("MissionChallenge").SelectMany(name =>
                     GetDictionaryValue(call.Player.State, "tasks", name)!.Values.Cast<Dict>()))
                     goal["status"] = (long)TaskState.Reached;
             });
-            var ends = setup.RoundOf("QuestGame")!.Value.End;
             game.Restart(days: (ends - game.Now) / 86_400_000.0 - 0.01);
             foreach (var booster in Boosters.Values.SelectMany(static kinds => kinds))
                 setup.Give(game.Uid, booster, 60);
@@ -68,7 +70,9 @@ public sealed class RoundEndTests
             foreach (var booster in Boosters.Values.SelectMany(static kinds => kinds))
                 setup.Give(game.Uid, booster, 60);
 
-            var offers = setup.Read(game.Uid).Part("events").Keys.ToList();
+            // Each has its own, or has been put together with others.
+            var offers = setup.Read(game.Uid).Part("events").Keys.Concat(setup.Read(game.Uid).Part("claimed").Keys)
+                .ToList();
             Assert.All(Goals.Values.Concat(["FantacyTravelGame-", "LuckyVaultGameKeys"]),
                 name => Assert.Single(offers, id => id.StartsWith(name, StringComparison.Ordinal)));
             Assert.Contains("MissionDiamond", setup.Read(game.Uid).Part("items").Keys);
