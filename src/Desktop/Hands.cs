@@ -18,9 +18,11 @@ sealed class Hands(InputService input, Func<Vector2, Vector2> toStage)
         (KeyboardKey.PageUp, Key.PageUp),
         (KeyboardKey.PageDown, Key.PageDown), (KeyboardKey.LeftShift, Key.Shift), (KeyboardKey.RightShift, Key.Shift),
         (KeyboardKey.LeftControl, Key.Control), (KeyboardKey.RightControl, Key.Control),
-        (KeyboardKey.LeftSuper, Key.Control),
-        (KeyboardKey.RightSuper, Key.Control), (KeyboardKey.A, Key.A), (KeyboardKey.C, Key.C), (KeyboardKey.V, Key.V),
-        (KeyboardKey.X, Key.X),
+        (KeyboardKey.A, Key.A), (KeyboardKey.C, Key.C), (KeyboardKey.V, Key.V), (KeyboardKey.X, Key.X),
+        // Elsewhere that key is the desktop's, which may keep to itself that it was let go.
+        .. OperatingSystem.IsMacOS()
+            ? [(KeyboardKey.LeftSuper, Key.Control), (KeyboardKey.RightSuper, Key.Control)]
+            : Array.Empty<(KeyboardKey, Key)>(),
     ];
 
     readonly Dictionary<int, int> _fingers = [];

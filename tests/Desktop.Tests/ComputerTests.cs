@@ -148,6 +148,8 @@ public sealed class ComputerTests : IDisposable
         var display = ":" + _screen.StandardOutput.ReadLine();
         using var player = new Player(_folder, display, []);
         BeginName(player);
+        // Some desktops keep to themselves that their own key was let go.
+        Mouse(display, "keydown Super_L");
         Mouse(display, "key --delay 1 o s Home R End a Home");
         player.Do("wait 0.3");
         // A shift that goes down in one frame and up in that of the next key.
