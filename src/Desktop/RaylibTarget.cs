@@ -73,6 +73,7 @@ public sealed unsafe partial class RaylibTarget : IDrawTarget, IDisposable
     public RaylibTarget()
     {
         _shader = Compile();
+        LetCompilerGo();
         fixed (byte* name = "view\0"u8) _view = Rlgl.GetLocationUniform(_shader, (sbyte*)name);
         fixed (byte* name = "stretch\0"u8) _stretch = Rlgl.GetLocationUniform(_shader, (sbyte*)name);
         var corners = new ushort[QuadsPerBuffer * 6];
@@ -99,6 +100,16 @@ public sealed unsafe partial class RaylibTarget : IDrawTarget, IDisposable
             Marshal.FreeCoTaskMem(vertex);
             Marshal.FreeCoTaskMem(pixel);
         }
+    }
+
+    /// <summary>
+    /// No other shader follows: Linux's software renderer would keep 6 MB to compile more.
+    /// </summary>
+    static void LetCompilerGo()
+    {
+        if (NativeLibrary.TryLoad("libGL.so.1", out var driver)
+            && NativeLibrary.TryGetExport(driver, "glReleaseShaderCompiler", out var release))
+            ((delegate* unmanaged<void>)release)();
     }
 
     public int PageHeight(int size) => FillsPages ? size : Math.Min(size, LowHeight);

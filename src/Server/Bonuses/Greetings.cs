@@ -15,7 +15,7 @@ public sealed class Greetings() : Feature("greetings")
 
     private const string Status = "emailStatus", Owed = "comeback", ComebackTip = "ComebackTip",
         Question = "question-", SignIn = "SignIn", Share = "Comeback-",
-        Gift = "OpenComebackGift";
+        Gift = "OpenComebackGift", FreeGame = "FreeGame-";
 
     /// <summary>In hourly bonuses, for a player whose level has outgrown the gift of his VIP level.</summary>
     private const double LeastVipGift = 0.2;
@@ -93,13 +93,17 @@ public sealed class Greetings() : Feature("greetings")
         if (DictionaryUtil.GetBoolByKey(call.Player.Group, "welcome")) SendVipGift(call);
         var visits = (long)(state["visits"] = DictionaryUtil.GetLongByKey(state, "visits") + 1);
         var every = DictionaryUtil.GetLongByKey(Rule(call, "FreeGames"), "everyDays");
+        // Who ends each day on a win has a window fewer at a start: before it runs out, the game comes first.
+        if (visits % every == every - 2)
+            foreach (var (_, game) in call.Player.Part("events").Where(static entry => entry.Key.StartsWith(FreeGame)))
+                ((Dict)game!)["Priority"] = Unpaid.First;
         if (visits % every != 0) return;
         var games = DictionaryUtil.GetListValue(Rule(call, "FreeGames"), "actions")!;
-        ServerEvents.Add(call, $"FreeGame-{call.NextNumber()}", new Dict
+        ServerEvents.Add(call, $"{FreeGame}{call.NextNumber()}", new Dict
         {
             // It ends soon, so it goes before what can wait.
             ["Result"] = games[(int)((visits / every - 1) % games.Count)], ["TriggerPoint"] = "EnterApp",
-            ["Priority"] = Unpaid.First,
+            ["Priority"] = 1L,
             ["EndTime"] = call.Now + every * TimeMark.Day, ["Para"] = new Dict(),
         });
     }

@@ -48,16 +48,18 @@ public sealed class Unpaid() : Feature(Name)
 
     public override void OnSignup(Call call)
     {
+        // Before those that have a word of their own.
+        GatherLate(call);
         var kinds = call.Player.Part(Name);
         foreach (var prize in kinds.Values.OfType<List<object?>>().SelectMany(static kept => kept).OfType<Dict>())
             Offer(call, DictionaryUtil.GetListValue(prize, "reward")!,
                 DictionaryUtil.GetDictStringByKey(prize, "text"));
         kinds.Clear();
-        GatherLate(call);
     }
 
     /// <summary>
-    /// Who never comes back from a machine is shown one prize a day, or less. What has waited for days comes together.
+    /// Who never comes back from a machine is shown one prize a day, or less. What has waited for days, or would come
+    /// first today, comes together.
     /// </summary>
     private static void GatherLate(Call call)
     {
@@ -65,7 +67,8 @@ public sealed class Unpaid() : Feature(Name)
         // By days: who comes at the same time each evening may be a minute early.
         var end = TimeMark.DayStart(call.Now) + TimeMark.Day + Rewards.Late;
         var late = call.Player.Part("events").Values.OfType<Dict>().Where(entry =>
-            ServerEvents.EndOf(entry) < end && ServerEvents.Awards(call, entry).Count > 0
+            (ServerEvents.EndOf(entry) < end || DictionaryUtil.GetLongByKey(entry, "Priority") == First)
+            && ServerEvents.Awards(call, entry).Count > 0
             && DictionaryUtil.GetDictStringByKey(entry, "TriggerPoint").Contains("EnterApp")).ToList();
         if (left.Count == 0 && late is [var alone]) alone["Priority"] = First;
         else if (left.Count + late.Count > 0)
