@@ -116,10 +116,11 @@ sealed class Hands(InputService input, Func<Vector2, Vector2> toStage)
     {
         var (isPress, isRelease) = (Raylib.IsMouseButtonPressed(MouseButton.Left),
             Raylib.IsMouseButtonReleased(MouseButton.Left));
-        input.Move(toStage((isPress || isRelease ? Presses.At : null) ?? Raylib.GetMousePosition()));
+        var place = Presses.TakePlace();
+        input.Move(toStage((isPress || isRelease ? place : null) ?? Raylib.GetMousePosition()));
         if (isPress) input.Press();
         if (isRelease) input.Release();
-        ReportTaps();
+        ReportTaps(place);
         var turn = Presses.TakeTurn() ?? Raylib.GetMouseWheelMoveV();
         // Sideways the window library counts the other way: to the left is positive.
         if (turn != default && Raylib.IsCursorOnScreen()) input.Turn(turn with { X = -turn.X });
@@ -129,14 +130,13 @@ sealed class Hands(InputService input, Func<Vector2, Vector2> toStage)
     /// System and window may learn of one press a frame apart, so only a difference that lasts is a tap that was
     /// missed.
     /// </summary>
-    void ReportTaps()
+    void ReportTaps(Vector2? place)
     {
-        var at = Presses.At;
         var counted = Presses.Take();
         var change = (Raylib.IsCursorOnScreen() ? counted : 0) - (Raylib.IsMouseButtonPressed(MouseButton.Left)
             ? 1 : 0);
         (_unseen, _unseenFor) = (_unseen + change, change == 0 ? _unseenFor + 1 : 0);
-        if (change > 0) _unseenAt = at is { } place ? toStage(place) : input.Pointer.Position;
+        if (change > 0) _unseenAt = place is { } at ? toStage(at) : input.Pointer.Position;
         // A missed tap waits until the one after it has ended.
         if (_unseen == 0 || _unseenFor < 2 || _unseen > 0 && Raylib.IsMouseButtonDown(MouseButton.Left)) return;
         if (_unseen > 0)

@@ -11,25 +11,22 @@ namespace Desktop;
 /// </summary>
 static unsafe partial class Presses
 {
-    static readonly Lock Gate = new();
     static readonly Func<int> Counted = Choose();
-    static int _count;
-    static Vector2? _turned, _at;
+    static int _hooked;
+    static Vector2? _turned;
 
-    /// <summary>
-    /// Where on the window the button went down or up since the last <see cref="Take"/>, if the system tells: in slow
-    /// frames the pointer has long gone on.
-    /// </summary>
-    public static Vector2? At
-    {
-        get
-        {
-            lock (Gate) return _at is { } at ? at - Raylib.GetWindowPosition() : null;
-        }
-    }
+    /// <summary>Where on the screen a button last went down or up, packed into one number; 0 for nowhere.</summary>
+    static long _at;
 
     /// <summary>Presses since the last call, anywhere on the screen.</summary>
     public static int Take() => Counted();
+
+    /// <summary>
+    /// Where on the window a button went down or up since the last call, if the system tells: in slow frames the pointer
+    /// has long gone on.
+    /// </summary>
+    public static Vector2? TakePlace() => Interlocked.Exchange(ref _at, 0) is not 0 and var at
+        ? new Vector2((int)at, (int)(at >> 32)) - Raylib.GetWindowPosition() : null;
 
     /// <summary>
     /// How far the wheel has turned by the last <see cref="Take"/> since the call before; null until the system has
@@ -37,22 +34,9 @@ static unsafe partial class Presses
     /// </summary>
     public static Vector2? TakeTurn()
     {
-        lock (Gate)
-        {
-            var turned = _turned;
-            if (turned != null) _turned = Vector2.Zero;
-            return turned;
-        }
-    }
-
-    static int TakeSeen()
-    {
-        lock (Gate)
-        {
-            var count = _count;
-            (_count, _at) = (0, null);
-            return count;
-        }
+        var turned = _turned;
+        if (turned != null) _turned = Vector2.Zero;
+        return turned;
     }
 
     static Func<int> Choose()
@@ -67,63 +51,78 @@ static unsafe partial class Presses
         }
     }
 
-    /// <summary>
-    /// Raw events come to a connection of our own, so the window's aren't touched. They don't say where the pointer is:
-    /// a thread that waits for them looks at once.
-    /// </summary>
-    static Func<int> OfX()
+    /// <summary>Raw events come to a connection of our own, so the window's aren't touched.</summary>
+    static nint Listen(int events)
     {
-        const int rawButtonPress = 15, rawButtonRelease = 16, allMasterDevices = 1;
+        const int allMasterDevices = 1;
         var (display, major, minor) = (XOpenDisplay(0), 2, 2);
-        if (display == 0 || XIQueryVersion(display, &major, &minor) != 0) return static () => 0;
-        var bits = 1 << rawButtonPress | 1 << rawButtonRelease;
-        var mask = new EventMask { Device = allMasterDevices, Length = sizeof(int), Bits = &bits };
+        if (display == 0 || XIQueryVersion(display, &major, &minor) != 0) return 0;
+        var mask = new EventMask { Device = allMasterDevices, Length = sizeof(int), Bits = &events };
         _ = XISelectEvents(display, XDefaultRootWindow(display), &mask, 1);
-        new Thread(() => Watch(display)) { IsBackground = true, Name = "presses" }.Start();
-        return TakeSeen;
+        return display;
     }
 
+    /// <summary>The events don't say where the pointer is, so a thread that waits for them looks at once.</summary>
     static void Watch(nint display)
     {
-        const int genericEvent = 35, rawButtonPress = 15;
-        const uint alt = 1 << 3, super = 1 << 6;
         var (happened, window, x, y, inside, held) = (new XEvent(), (nint)0, 0, 0, 0, 0u);
-        var meaning = stackalloc byte[8];
         while (true)
         {
             _ = XNextEvent(display, &happened);
-            if (happened.Type != genericEvent || XGetEventData(display, &happened) == 0) continue;
-            var (button, isPress) = (happened.Raw->Button, happened.Raw->Kind == rawButtonPress);
-            XFreeEventData(display, &happened);
             _ = XQueryPointer(display, XDefaultRootWindow(display), &window, &window, &x, &y, &inside, &inside, &held);
-            // Raw events name the physical button; a left-handed mouse has them the other way round.
-            if (button is < 1 or > 8 || XGetPointerMapping(display, meaning, 8) < button) continue;
-            var turn = meaning[button - 1] switch
-            {
-                4 => Vector2.UnitY, 5 => -Vector2.UnitY, 6 => Vector2.UnitX, 7 => -Vector2.UnitX, _ => Vector2.Zero,
-            };
-            // With Alt or the Windows key the desktop moves the window, which never sees that press.
-            var isOurs = meaning[button - 1] == 1 && (held & (alt | super)) == 0;
-            lock (Gate)
-            {
-                if (isOurs) _at = new(x, y);
-                if (isOurs && isPress) _count++;
-                if (isPress && turn != default) _turned = turn + _turned.GetValueOrDefault();
-            }
+            Interlocked.Exchange(ref _at, (long)y << 32 | (uint)x);
         }
+    }
+
+    static Func<int> OfX()
+    {
+        const int genericEvent = 35, rawButtonPress = 15, rawButtonRelease = 16;
+        const uint alt = 1 << 3, super = 1 << 6;
+        var display = Listen(1 << rawButtonPress);
+        if (display == 0) return static () => 0;
+        var watched = Listen(1 << rawButtonPress | 1 << rawButtonRelease);
+        new Thread(() => Watch(watched)) { IsBackground = true, Name = "presses" }.Start();
+        return () =>
+        {
+            var (count, happened) = (0, new XEvent());
+            var meaning = stackalloc byte[8];
+            while (XPending(display) > 0)
+            {
+                _ = XNextEvent(display, &happened);
+                if (happened.Type != genericEvent || XGetEventData(display, &happened) == 0) continue;
+                // Raw events name the physical button; a left-handed mouse has them the other way round.
+                var button = happened.Raw->Button;
+                if (button is >= 1 and <= 8 && XGetPointerMapping(display, meaning, 8) >= button)
+                {
+                    var turn = meaning[button - 1] switch
+                    {
+                        4 => Vector2.UnitY, 5 => -Vector2.UnitY, 6 => Vector2.UnitX, 7 => -Vector2.UnitX,
+                        _ => Vector2.Zero,
+                    };
+                    if (meaning[button - 1] == 1) count++;
+                    else if (turn != default) _turned = turn + _turned.GetValueOrDefault();
+                }
+                XFreeEventData(display, &happened);
+            }
+            if (count == 0) return 0;
+            // With Alt or the Windows key the desktop moves the window, which never sees that press.
+            var (window, at, held) = ((nint)0, 0, 0u);
+            _ = XQueryPointer(display, XDefaultRootWindow(display), &window, &window, &at, &at, &at, &at, &held);
+            return (held & (alt | super)) == 0 ? count : 0;
+        };
     }
 
     static Func<int> OfWindows()
     {
         _ = SetWindowSubclass((nint)Raylib.GetWindowHandle(), &OnMessage, 1, 0);
-        return TakeSeen;
+        return static () => Interlocked.Exchange(ref _hooked, 0);
     }
 
     [UnmanagedCallersOnly]
     static nint OnMessage(nint window, uint message, nint first, nint second, nuint id, nuint data)
     {
         const uint leftButtonDown = 0x201, wheel = 0x20A, sidewaysWheel = 0x20E;
-        if (message == leftButtonDown) _count++;
+        if (message == leftButtonDown) _hooked++;
         // To the right is positive here.
         var notches = (short)(first >> 16) / 120f;
         if (message == wheel) _turned = new Vector2(0, notches) + _turned.GetValueOrDefault();
@@ -159,7 +158,6 @@ static unsafe partial class Presses
     [StructLayout(LayoutKind.Explicit)]
     struct RawEvent
     {
-        [FieldOffset(36)] public int Kind;
         [FieldOffset(56)] public int Button;
     }
 
@@ -170,6 +168,7 @@ static unsafe partial class Presses
     [LibraryImport(X)]
     private static partial int XQueryPointer(nint display, nint root, nint* itsRoot, nint* child, int* rootX,
         int* rootY, int* x, int* y, uint* held);
+    [LibraryImport(X)] private static partial int XPending(nint display);
     [LibraryImport(X)] private static partial int XNextEvent(nint display, XEvent* happened);
     [LibraryImport(X)] private static partial int XGetEventData(nint display, XEvent* happened);
     [LibraryImport(X)] private static partial void XFreeEventData(nint display, XEvent* happened);

@@ -1,13 +1,13 @@
 namespace Engine.Graphics;
 
 /// <summary>
-/// Makes pictures and shapes on other threads, in the order asked for. Half of the cores do it: each needs megabytes
-/// while it works, and the frames need the rest.
+/// Makes pictures and shapes on other threads, in the order asked for. Half of the cores do it, but no more than three:
+/// each needs megabytes while it works, a fourth saves no time, and the frames need the rest.
 /// </summary>
 static class Easels
 {
     static readonly TaskScheduler Some =
-        new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, Math.Max(2, Environment.ProcessorCount / 2))
+        new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, Math.Clamp(Environment.ProcessorCount / 2, 2, 3))
             .ConcurrentScheduler;
 
     public static Task<T> Paint<T>(Func<T> make, CancellationToken wanted = default) =>

@@ -29,7 +29,8 @@ public sealed class Gate
         Passed.Clear();
     }
 
-    public void Widen(int more) => _room += more;
+    /// <summary>For what always has its place, however many have come before it.</summary>
+    public void Widen(int more) => _room = Math.Max(_room, Passed.Count) + more;
 
     /// <summary>Whether this is next. It takes its place once a window of it shows.</summary>
     public bool Admits(QMEvent next)

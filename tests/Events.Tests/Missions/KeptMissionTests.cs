@@ -50,9 +50,9 @@ public class KeptMissionTests
         {
             Assert.Equal(hats, FeatureTable.Get<HatCarnivalEvent>().StateOf(call)?.Hats);
             var club = FeatureTable.Get<ClanEvent>().LifeOf(call)!.State;
-            // What has ended pays for it.
+            // What has ended pays for it, perhaps in one window with the mission.
             var prizes = Json.Write(call.Player.Part("events")) + Json.Write(Server.Shape.Write(club.Kept));
-            if (hats == null) Assert.Contains("OpenHatCarnivalEndDialog", prizes);
+            if (hats == null) Assert.Contains("HatCarnival", prizes + Json.Write(call.Player.Part("claimed")));
             if (help != null) Assert.Equal(help, (int)club.Club!.Mission!.Own);
             else Assert.Contains("OpenBrixaClanMission", prizes);
         });

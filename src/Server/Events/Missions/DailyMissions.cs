@@ -143,7 +143,7 @@ public sealed class DailyMissions : LiveEvent<DailyMissionRules, DailyMissionSta
         var waiting = lists.SelectMany(list => list.All(call)).Where(Waits).ToList();
         if (waiting.Count > 0)
             Rewards.Offer(call, waiting[0].Id, Prize, "EnterApp,BackLobby",
-                [.. waiting.SelectMany(static t => t.Reward)]);
+                [.. waiting.SelectMany(static t => t.Reward)], kept: Rewards.Late);
         if (Unclaimed(call) is { } mission) Left?.Invoke(call, mission);
         foreach (var list in lists) list.Clear(call);
     }
