@@ -65,12 +65,21 @@ static unsafe partial class Presses
     /// <summary>The events don't say where the pointer is, so a thread that waits for them looks at once.</summary>
     static void Watch(nint display)
     {
+        const short toRead = 1, gone = 8 | 16;
         var (happened, window, x, y, inside, held) = (new XEvent(), (nint)0, 0, 0, 0, 0u);
+        var connection = new Connection { File = XConnectionNumber(display), Awaited = toRead };
         while (true)
         {
-            _ = XNextEvent(display, &happened);
-            _ = XQueryPointer(display, XDefaultRootWindow(display), &window, &window, &x, &y, &inside, &inside, &held);
-            Interlocked.Exchange(ref _at, (long)y << 32 | (uint)x);
+            _ = Poll(&connection, 1, -1);
+            // The library would end the program as it finds its screen gone.
+            if ((connection.Happened & gone) != 0) return;
+            while (XPending(display) > 0)
+            {
+                _ = XNextEvent(display, &happened);
+                _ = XQueryPointer(display, XDefaultRootWindow(display), &window, &window, &x, &y, &inside, &inside,
+                    &held);
+                Interlocked.Exchange(ref _at, (long)y << 32 | (uint)x);
+            }
         }
     }
 
@@ -142,6 +151,12 @@ static unsafe partial class Presses
         };
     }
 
+    struct Connection
+    {
+        public int File;
+        public short Awaited, Happened;
+    }
+
     struct EventMask
     {
         public int Device, Length;
@@ -163,7 +178,11 @@ static unsafe partial class Presses
 
     const string X = "libX11.so.6", Xi = "libXi.so.6";
 
+    [LibraryImport("libc", EntryPoint = "poll")]
+    private static partial int Poll(Connection* files, nuint count, int milliseconds);
+
     [LibraryImport(X)] private static partial nint XOpenDisplay(nint name);
+    [LibraryImport(X)] private static partial int XConnectionNumber(nint display);
     [LibraryImport(X)] private static partial nint XDefaultRootWindow(nint display);
     [LibraryImport(X)]
     private static partial int XQueryPointer(nint display, nint root, nint* itsRoot, nint* child, int* rootX,
