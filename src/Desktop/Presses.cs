@@ -22,8 +22,8 @@ static unsafe partial class Presses
     public static int Take() => Counted();
 
     /// <summary>
-    /// Where on the window a button went down or up since the last call, if the system tells: in slow frames the pointer
-    /// has long gone on.
+    /// Where on the window a button went down or up since the last call, if the system tells: in slow frames the
+    /// pointer has long gone on.
     /// </summary>
     public static Vector2? TakePlace() => Interlocked.Exchange(ref _at, 0) is not 0 and var at
         ? new Vector2((int)at, (int)(at >> 32)) - Raylib.GetWindowPosition() : null;
@@ -87,9 +87,8 @@ static unsafe partial class Presses
     {
         const int genericEvent = 35, rawButtonPress = 15, rawButtonRelease = 16;
         const uint alt = 1 << 3, super = 1 << 6;
-        var display = Listen(1 << rawButtonPress);
-        if (display == 0) return static () => 0;
-        var watched = Listen(1 << rawButtonPress | 1 << rawButtonRelease);
+        var (display, watched) = (Listen(1 << rawButtonPress), Listen(1 << rawButtonPress | 1 << rawButtonRelease));
+        if (display == 0 || watched == 0) return static () => 0;
         new Thread(() => Watch(watched)) { IsBackground = true, Name = "presses" }.Start();
         return () =>
         {

@@ -11,8 +11,10 @@ public sealed class World : IDisposable
     [ThreadStatic] private static bool pushing;
 
     private readonly Random asked, unasked;
+
     /// <summary>How far the player's clock is now ahead of the game's.</summary>
     private readonly long ahead;
+
     private long skipped;
     private bool refusalTold;
 

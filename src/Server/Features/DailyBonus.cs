@@ -34,7 +34,8 @@ public sealed class DailyBonus() : Feature("DailyBonus")
             var (shown, week) = (DictionaryUtil.GetLongByKey(data, "shown"), DictionaryUtil.GetLongByKey(data, Row));
             var login = DictionaryUtil.GetLongByKey(call.Player.Record, "lastLoginTime");
             // An older game's midnight may fall into his waking hours: then his own days count too.
-            if (shown >= today - TimeMark.Day || call.World.HomeDay(call.Now) - call.World.HomeDay(login) <= TimeMark.Day)
+            if (shown >= today - TimeMark.Day
+                || call.World.HomeDay(call.Now) - call.World.HomeDay(login) <= TimeMark.Day)
                 // An invitation to a machine may have led past the last gift: then it is today's.
                 day = collected < shown ? week : week % Rows(call, "ContinueRewards").Count + 1;
             if (collected == shown)
