@@ -68,6 +68,13 @@ public sealed class Host : IDisposable
             },
         };
         _painter = new(_target) { Patient = true };
+        // A software renderer takes over a window's new size only between two pictures, and what is new stays white
+        // until then.
+        for (var i = 0; fits && i < 2; i++)
+        {
+            Raylib.ClearBackground(Color.Black);
+            Raylib.SwapScreenBuffer();
+        }
     }
 
     static void FitScreen()
@@ -130,7 +137,7 @@ public sealed class Host : IDisposable
     {
         var clock = Stopwatch.StartNew();
         double last = 0, owed = Clock.Step;
-        var (resting, focused) = (false, true);
+        var (resting, focused, date) = (false, true, _stage?.Clock.DeviceNow);
         while (!Raylib.WindowShouldClose() && ended?.Invoke() != true)
         {
             if (Raylib.IsWindowMinimized() != resting) Rests?.Invoke(resting = !resting);
@@ -142,6 +149,9 @@ public sealed class Host : IDisposable
                 _hands?.Rest();
                 continue;
             }
+            // While the computer sleeps, some drivers lose what was drawn. Its steady clock may sleep too.
+            if (_stage?.Clock.DeviceNow - date > TimeSpan.FromSeconds(3)) _target.DropKept();
+            date = _stage?.Clock.DeviceNow;
             var now = clock.Elapsed.TotalSeconds;
             if (Raylib.IsWindowFocused() != focused && (focused = !focused))
             {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Raylib_cs;
 
@@ -11,22 +12,26 @@ namespace Desktop;
 /// </summary>
 static unsafe partial class Presses
 {
+    const int ButtonPress = 4, ButtonRelease = 5;
+
     static readonly Func<int> Counted = Choose();
     static int _hooked;
-    static Vector2? _turned;
+    static Vector2? _turned, _at;
+    static delegate* unmanaged[Cdecl]<nint, ButtonEvent*, nint, int> _read;
 
-    /// <summary>Where on the screen a button last went down or up, packed into one number; 0 for nowhere.</summary>
-    static long _at;
-
-    /// <summary>Presses since the last call, anywhere on the screen.</summary>
+    /// <summary>Presses since the last call. On macOS, anywhere on the screen.</summary>
     public static int Take() => Counted();
 
     /// <summary>
-    /// Where on the window a button went down or up since the last call, if the system tells: in slow frames the
+    /// Where on the window the main button went down or up since the last call, if the system tells: in slow frames the
     /// pointer has long gone on.
     /// </summary>
-    public static Vector2? TakePlace() => Interlocked.Exchange(ref _at, 0) is not 0 and var at
-        ? new Vector2((int)at, (int)(at >> 32)) - Raylib.GetWindowPosition() : null;
+    public static Vector2? TakePlace()
+    {
+        var at = _at;
+        _at = null;
+        return at;
+    }
 
     /// <summary>
     /// How far the wheel has turned by the last <see cref="Take"/> since the call before; null until the system has
@@ -51,73 +56,40 @@ static unsafe partial class Presses
         }
     }
 
-    /// <summary>Raw events come to a connection of our own, so the window's aren't touched.</summary>
-    static nint Listen(int events)
+    /// <summary>The main button has gone down or up there.</summary>
+    static void Note(bool pressed, int x, int y)
     {
-        const int allMasterDevices = 1;
-        var (display, major, minor) = (XOpenDisplay(0), 2, 2);
-        if (display == 0 || XIQueryVersion(display, &major, &minor) != 0) return 0;
-        var mask = new EventMask { Device = allMasterDevices, Length = sizeof(int), Bits = &events };
-        _ = XISelectEvents(display, XDefaultRootWindow(display), &mask, 1);
-        return display;
-    }
-
-    /// <summary>The events don't say where the pointer is, so a thread that waits for them looks at once.</summary>
-    static void Watch(nint display)
-    {
-        const short toRead = 1, gone = 8 | 16;
-        var (happened, window, x, y, inside, held) = (new XEvent(), (nint)0, 0, 0, 0, 0u);
-        var connection = new Connection { File = XConnectionNumber(display), Awaited = toRead };
-        while (true)
-        {
-            _ = Poll(&connection, 1, -1);
-            // The library would end the program as it finds its screen gone.
-            if ((connection.Happened & gone) != 0) return;
-            while (XPending(display) > 0)
-            {
-                _ = XNextEvent(display, &happened);
-                _ = XQueryPointer(display, XDefaultRootWindow(display), &window, &window, &x, &y, &inside, &inside,
-                    &held);
-                Interlocked.Exchange(ref _at, (long)y << 32 | (uint)x);
-            }
-        }
+        // A window manager may hold back the end of a short tap until the pointer has gone on.
+        if (pressed || _hooked == 0) _at = new(x, y);
+        if (pressed) _hooked++;
     }
 
     static Func<int> OfX()
     {
-        const int genericEvent = 35, rawButtonPress = 15, rawButtonRelease = 16;
-        const uint alt = 1 << 3, super = 1 << 6;
-        var (display, watched) = (Listen(1 << rawButtonPress), Listen(1 << rawButtonPress | 1 << rawButtonRelease));
-        if (display == 0 || watched == 0) return static () => 0;
-        new Thread(() => Watch(watched)) { IsBackground = true, Name = "presses" }.Start();
-        return () =>
+        var display = CurrentDisplay();
+        if (display == 0) return static () => 0;
+        _read = XESetWireToEvent(display, ButtonPress, &OnButton);
+        _ = XESetWireToEvent(display, ButtonRelease, &OnButton);
+        return static () => Interlocked.Exchange(ref _hooked, 0);
+    }
+
+    /// <summary>
+    /// Reads a button's event for the window library, which forgets its place: over a remote desktop a tap and the
+    /// pointer's way on may come at once.
+    /// </summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static int OnButton(nint display, ButtonEvent* button, nint wire)
+    {
+        var read = _read(display, button, wire);
+        var pressed = button->Type == ButtonPress;
+        if (button->Button == 1) Note(pressed, button->X, button->Y);
+        if (!pressed) return read;
+        var turn = button->Button switch
         {
-            var (count, happened) = (0, new XEvent());
-            var meaning = stackalloc byte[8];
-            while (XPending(display) > 0)
-            {
-                _ = XNextEvent(display, &happened);
-                if (happened.Type != genericEvent || XGetEventData(display, &happened) == 0) continue;
-                // Raw events name the physical button; a left-handed mouse has them the other way round.
-                var button = happened.Raw->Button;
-                if (button is >= 1 and <= 8 && XGetPointerMapping(display, meaning, 8) >= button)
-                {
-                    var turn = meaning[button - 1] switch
-                    {
-                        4 => Vector2.UnitY, 5 => -Vector2.UnitY, 6 => Vector2.UnitX, 7 => -Vector2.UnitX,
-                        _ => Vector2.Zero,
-                    };
-                    if (meaning[button - 1] == 1) count++;
-                    else if (turn != default) _turned = turn + _turned.GetValueOrDefault();
-                }
-                XFreeEventData(display, &happened);
-            }
-            if (count == 0) return 0;
-            // With Alt or the Windows key the desktop moves the window, which never sees that press.
-            var (window, at, held) = ((nint)0, 0, 0u);
-            _ = XQueryPointer(display, XDefaultRootWindow(display), &window, &window, &at, &at, &at, &at, &held);
-            return (held & (alt | super)) == 0 ? count : 0;
+            4 => Vector2.UnitY, 5 => -Vector2.UnitY, 6 => Vector2.UnitX, 7 => -Vector2.UnitX, _ => Vector2.Zero,
         };
+        if (turn != default) _turned = turn + _turned.GetValueOrDefault();
+        return read;
     }
 
     static Func<int> OfWindows()
@@ -129,8 +101,9 @@ static unsafe partial class Presses
     [UnmanagedCallersOnly]
     static nint OnMessage(nint window, uint message, nint first, nint second, nuint id, nuint data)
     {
-        const uint leftButtonDown = 0x201, wheel = 0x20A, sidewaysWheel = 0x20E;
-        if (message == leftButtonDown) _hooked++;
+        const uint leftButtonDown = 0x201, leftButtonUp = 0x202, wheel = 0x20A, sidewaysWheel = 0x20E;
+        if (message is leftButtonDown or leftButtonUp)
+            Note(message == leftButtonDown, (short)second, (short)(second >> 16));
         // To the right is positive here.
         var notches = (short)(first >> 16) / 120f;
         if (message == wheel) _turned = new Vector2(0, notches) + _turned.GetValueOrDefault();
@@ -150,50 +123,20 @@ static unsafe partial class Presses
         };
     }
 
-    struct Connection
-    {
-        public int File;
-        public short Awaited, Happened;
-    }
-
-    struct EventMask
-    {
-        public int Device, Length;
-        public int* Bits;
-    }
-
-    [StructLayout(LayoutKind.Explicit, Size = 192)]
-    struct XEvent
+    [StructLayout(LayoutKind.Explicit)]
+    struct ButtonEvent
     {
         [FieldOffset(0)] public int Type;
-        [FieldOffset(48)] public RawEvent* Raw;
+        [FieldOffset(64)] public int X;
+        [FieldOffset(68)] public int Y;
+        [FieldOffset(84)] public int Button;
     }
 
-    [StructLayout(LayoutKind.Explicit)]
-    struct RawEvent
-    {
-        [FieldOffset(56)] public int Button;
-    }
+    [LibraryImport("libGL.so.1", EntryPoint = "glXGetCurrentDisplay")] private static partial nint CurrentDisplay();
 
-    const string X = "libX11.so.6", Xi = "libXi.so.6";
-
-    [LibraryImport("libc", EntryPoint = "poll")]
-    private static partial int Poll(Connection* files, nuint count, int milliseconds);
-
-    [LibraryImport(X)] private static partial nint XOpenDisplay(nint name);
-    [LibraryImport(X)] private static partial int XConnectionNumber(nint display);
-    [LibraryImport(X)] private static partial nint XDefaultRootWindow(nint display);
-    [LibraryImport(X)]
-    private static partial int XQueryPointer(nint display, nint root, nint* itsRoot, nint* child, int* rootX,
-        int* rootY, int* x, int* y, uint* held);
-    [LibraryImport(X)] private static partial int XPending(nint display);
-    [LibraryImport(X)] private static partial int XNextEvent(nint display, XEvent* happened);
-    [LibraryImport(X)] private static partial int XGetEventData(nint display, XEvent* happened);
-    [LibraryImport(X)] private static partial void XFreeEventData(nint display, XEvent* happened);
-    [LibraryImport(X)] private static partial int XGetPointerMapping(nint display, byte* meaning, int count);
-    [LibraryImport(Xi)] private static partial int XIQueryVersion(nint display, int* major, int* minor);
-    [LibraryImport(Xi)] private static partial int XISelectEvents(nint display, nint window, EventMask* masks,
-        int count);
+    [LibraryImport("libX11.so.6")]
+    private static partial delegate* unmanaged[Cdecl]<nint, ButtonEvent*, nint, int> XESetWireToEvent(nint display,
+        int number, delegate* unmanaged[Cdecl]<nint, ButtonEvent*, nint, int> reader);
 
     // By their numbers: not every version of this library has their names.
     [LibraryImport("comctl32", EntryPoint = "#410")]

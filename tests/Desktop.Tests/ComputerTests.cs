@@ -83,7 +83,8 @@ public sealed class ComputerTests : IDisposable
         var place = player.Do("where TroubleDialog/ContentPanel/BtnAccept");
         Mouse(display, $"mousemove {place}");
         player.Do("wait 1");
-        Mouse(display, "mousedown 1 mouseup 1");
+        // The pointer has gone on before the game looks.
+        Mouse(display, "mousedown 1 mouseup 1 mousemove 9 9");
         player.Do("wait 60 LoginPanel/GuestButton");
         player.Terminate();
     }
@@ -96,7 +97,13 @@ public sealed class ComputerTests : IDisposable
         player.Do("wait 60 LoginPanel/GuestButton");
         player.Do("wait 2");
         Mouse(display, $"mousemove {player.Do("where LoginPanel/GuestButton")}");
-        var window = new XWindow(display, nint.Parse(Mouse(display, "search --name Brixa").Split('\n')[0]));
+        var id = Mouse(display, "search --name Brixa").Split('\n')[0];
+        var window = new XWindow(display, nint.Parse(id));
+
+        // As when it closes another window or fills this one.
+        Mouse(display, $"windowmove --sync {id} 1400 0 sleep 1 mousedown 1 mouseup 1 windowmove {id} 0 0");
+        player.Do("wait 4");
+        Assert.True(player.Sees("LoginPanel/GuestButton"), "The game took the tap that brought it below the pointer");
 
         window.Minimise();
         player.Do("wait 1");

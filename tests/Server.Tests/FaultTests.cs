@@ -164,6 +164,8 @@ public partial class FaultTests
         client.Change("GiveCoins", 7654321 - client.Coins);
         Assert.Contains("7654321",
             File.ReadAllText(Path.Combine(server.DataFolder, "players.backup.db"), Encoding.Latin1));
+        // On some full disks a change of that file in memory ends the program.
+        Assert.Empty(Directory.GetFiles(server.DataFolder, "*-shm"));
 
         string[] Files() => Directory.GetFiles(server.DataFolder, "players*.db");
         Assert.Throws<InvalidDataException>(() =>

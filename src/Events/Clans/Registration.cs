@@ -24,7 +24,6 @@ static class Registration
 
         ProfileNeighbours.OpenClan = static () => Clan.Enter();
         TaskGoManager.AddDoor(BrixaClanManager.Key, static () => Clan.Enter());
-        MissionNeighbours.IsInClan = static () => Clan.IsJoined;
         MissionNeighbours.AfterClaim.Add(1, "clan chest", static steps =>
         {
             if (Clan.HasNewChest) steps.Add(Clan.OnOpenBrixaClanChestUpgraded);

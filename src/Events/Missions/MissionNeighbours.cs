@@ -36,8 +36,6 @@ public static class MissionNeighbours
     /// <summary>The growth path has announced the feature of this key.</summary>
     public static readonly HookTable<string> Announced = new("feature announced");
 
-    public static Func<bool> IsInClan { get; set; } = static () => false;
-
     /// <summary>Whether a mission of the chain holds a gold key.</summary>
     public static Func<bool> VaultRuns { get; set; } = static () => false;
 }

@@ -12,6 +12,6 @@ public sealed class SuperWinnerSuccessDialog : EventRewardDialog
         if (awards.FirstOrDefault(static award => award.Type == Medal)
             ?.GetCountInIntType() is >= 1 and <= 3 and var place)
             Node.Picture("ContentPanel/Right", $"medal{place}");
-        base.Show([.. awards.Where(static award => award.Type != Medal)]);
+        base.Show(awards);
     }
 }

@@ -90,8 +90,17 @@ public sealed partial class UserProfile
     public double GetCurrentLevelRequireExp() => GroupConfig.levelData.exp - exp;
     public bool CheckUserLv(int level) => lv >= level;
 
-    public bool EnableSound { get => SharedPrefs.GetInt(SoundEnabled_Key, 1) != 0; set =>
-        SharedPrefs.SetInt(SoundEnabled_Key, value ? 1 : 0); }
+    public bool EnableSound
+    {
+        get => SharedPrefs.GetInt(SoundEnabled_Key, 1) != 0;
+        set
+        {
+            SharedPrefs.SetInt(SoundEnabled_Key, value ? 1 : 0);
+            // Windows, when it shuts down, ends the game without a word.
+            SharedPrefs.Save();
+        }
+    }
+
     public bool ShowJkptWin { get => SharedPrefs.GetInt(JkptWin_Key, 1) != 0; set =>
         SharedPrefs.SetInt(JkptWin_Key, value ? 1 : 0); }
 

@@ -66,7 +66,7 @@ public abstract class InboxRow : Component
         if (count > 0 && type is ("AddCoin" or "AddGem" or "AddRewards"))
             awards.Insert(0, AwardNodeManager.CreateAwardNodeByDict(
                 new Dict { ["Type"] = type == "AddGem" ? "Gems" : "Coins", ["Count"] = count })!);
-        awards.RemoveAll(static award => award.Kind?.IsEarned() == false);
+        awards.RemoveAll(static award => !award.IsEarned);
         return awards;
     }
 }

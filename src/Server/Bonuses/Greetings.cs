@@ -93,18 +93,14 @@ public sealed class Greetings() : Feature("greetings")
         if (DictionaryUtil.GetBoolByKey(call.Player.Group, "welcome")) SendVipGift(call);
         var visits = (long)(state["visits"] = DictionaryUtil.GetLongByKey(state, "visits") + 1);
         var every = DictionaryUtil.GetLongByKey(Rule(call, "FreeGames"), "everyDays");
-        // Who ends each day on a win has a window fewer at a start: before it runs out, the game comes first.
-        if (visits % every == every - 2)
-            foreach (var (_, game) in call.Player.Part("events").Where(static entry => entry.Key.StartsWith(FreeGame)))
-                ((Dict)game!)["Priority"] = Unpaid.First;
         if (visits % every != 0) return;
         var games = DictionaryUtil.GetListValue(Rule(call, "FreeGames"), "actions")!;
         ServerEvents.Add(call, $"{FreeGame}{call.NextNumber()}", new Dict
         {
-            // It ends soon, so it goes before what can wait.
+            // It ends soon, so it goes before what can wait. Who plays at weekends still has it at the next one.
             ["Result"] = games[(int)((visits / every - 1) % games.Count)], ["TriggerPoint"] = "EnterApp",
             ["Priority"] = 1L,
-            ["EndTime"] = call.Now + every * TimeMark.Day, ["Para"] = new Dict(),
+            ["EndTime"] = call.Now + 2 * every * TimeMark.Day, ["Para"] = new Dict(),
         });
     }
 

@@ -10,8 +10,8 @@ public sealed class Unpaid() : Feature(Name)
 {
     private const string Name = "unpaid", HandedOver = "handedOver";
 
-    /// <summary>Before the day's news and invitation, which would take its place at every start.</summary>
-    internal const long First = Invitations.Priority + 1;
+    /// <summary>Before the day's news, which would take its place at every start.</summary>
+    internal const long First = 501;
 
     // Before a sign-up tells all prizes in their order.
     [ModuleInitializer]
@@ -59,17 +59,23 @@ public sealed class Unpaid() : Feature(Name)
 
     /// <summary>
     /// Who never comes back from a machine is shown one prize a day, or less. What has waited for days, or would come
-    /// first today, comes together.
+    /// first today, comes together. What does more than pay can't join that, and goes before it and an invitation.
     /// </summary>
     private static void GatherLate(Call call)
     {
         var left = TakeAllLeft(call);
         // By days: who comes at the same time each evening may be a minute early.
-        var end = TimeMark.DayStart(call.Now) + TimeMark.Day + Rewards.Late;
-        var late = call.Player.Part("events").Values.OfType<Dict>().Where(entry =>
-            (ServerEvents.EndOf(entry) < end || DictionaryUtil.GetLongByKey(entry, "Priority") == First)
-            && ServerEvents.Awards(call, entry).Count > 0
-            && DictionaryUtil.GetDictStringByKey(entry, "TriggerPoint").Contains("EnterApp")).ToList();
+        var tomorrow = TimeMark.DayStart(call.Now) + TimeMark.Day;
+        var waiting = call.Player.Part("events").Values.OfType<Dict>().Where(static entry =>
+            DictionaryUtil.GetDictStringByKey(entry, "TriggerPoint").Contains("EnterApp"))
+            .ToLookup(entry => ServerEvents.Awards(call, entry).Count > 0);
+        foreach (var own in waiting[false])
+            // A plain notice of an event's end brings nothing.
+            if (DictionaryUtil.GetLongByKey(own, "Since") < tomorrow - 3 * TimeMark.Day
+                && !Equals(own["Result"], "OpenDialog"))
+                own["Priority"] = First + 2;
+        var late = waiting[true].Where(entry => ServerEvents.EndOf(entry) < tomorrow + Rewards.Late
+            || DictionaryUtil.GetLongByKey(entry, "Priority") == First).ToList();
         if (left.Count == 0 && late is [var alone]) alone["Priority"] = First;
         else if (left.Count + late.Count > 0)
             Offer(call, [.. left, .. late.SelectMany(entry => ServerEvents.Withdraw(call, entry))],

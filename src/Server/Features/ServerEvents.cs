@@ -29,7 +29,7 @@ public sealed class ServerEvents() : Feature("reward")
     /// <param name="entry">As the client reads it: "Para", "Result", "TriggerPoint", "EndTime" and so on.</param>
     public static void Add(Call call, string id, Dict entry)
     {
-        entry["EventID"] = id;
+        (entry["EventID"], entry["Since"]) = (id, call.Now);
         call.Player.Part("events")[id] = entry;
         Tell(call, entry);
     }
@@ -52,7 +52,7 @@ public sealed class ServerEvents() : Feature("reward")
     internal static List<object?> Withdraw(Call call, Dict entry)
     {
         var (id, awards) = ((string)entry["EventID"]!, Awards(call, entry));
-        call.Player.Part("events").Remove(id);
+        TakeBack(call, id);
         call.Player.Part(Claimed)[id] = call.Now;
         return awards;
     }

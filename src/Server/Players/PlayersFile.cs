@@ -55,6 +55,8 @@ internal sealed class PlayersFile(string folder, Action<string> log)
         {
             // What follows a statement that answers is run too, but its errors are lost.
             Run(opened, "PRAGMA journal_mode = WAL");
+            // Kept long, the journal takes spins on a full disk while the game beside it can save nothing.
+            Run(opened, "PRAGMA journal_size_limit = 0");
             Run(opened, "PRAGMA synchronous = FULL;" + Tables);
             return opened;
         }
@@ -158,6 +160,9 @@ internal sealed class PlayersFile(string folder, Action<string> log)
         var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path,
             Pooling = false }.ToString());
         connection.Open();
+        // Shared, it would need a file in memory. Some network drives have none, and on some full disks it ends the
+        // program. What can only be read can't be had alone.
+        if (!new FileInfo(path).IsReadOnly) Run(connection, "PRAGMA locking_mode = EXCLUSIVE");
         return connection;
     }
 

@@ -76,4 +76,21 @@ public sealed class WonCardsTests
             game.Within(20, () => game.Dialogs.Count > 0);
             Assert.Single(game.Met, "BrixaCardSingleGroupSettlementDialog");
         });
+
+    /// <summary>It would be told on the way home.</summary>
+    [Fact]
+    public void A_groups_prize_reaches_who_always_ends_at_the_reels() => PlayedGame.Run(
+        Seat.Seasoned with { Level = 30, Events = ["BrixaCardGame"] }, static game =>
+        {
+            game.Server.Setup.Change(game.Uid, static call =>
+            {
+                for (var card = 0; card < 10; card++) FeatureTable.Get<AlbumEvent>().GiveCard(call, 0, card, "Win");
+            });
+            Assert.Contains(Prizes(), static id => id.StartsWith("album-prize", StringComparison.Ordinal));
+            for (var day = 0; day < 3; day++, game.Restart(days: 1)) game.Enter();
+            game.Meet("BonusKeptDialog");
+            Assert.DoesNotContain(Prizes(), static id => id.StartsWith("album-prize", StringComparison.Ordinal));
+
+            IEnumerable<string> Prizes() => game.Server.Setup.Read(game.Uid).Part("events").Keys;
+        });
 }

@@ -56,8 +56,11 @@ public sealed class ComebackTests
         game.CloseDialogs();
         var share = UserProfile.Instance.timelyBonus;
         for (var day = 0; day < 3; day++) game.Restart(days: 1);
-        Assert.Contains(4 * share, game.Server.Setup.Read(game.Uid).Part("events").Values.Select(static entry =>
+        var events = game.Server.Setup.Read(game.Uid).Part("events");
+        Assert.Contains(4 * share, events.Values.Select(static entry =>
             DictionaryUtil.GetLongValue((Dict)entry!, 0, "Para", "ButtonAction", "Para", "Count")));
+        // None of them is told once more, with a button that pays nothing.
+        Assert.DoesNotContain(EventManager.Instance.GetInboxQmEvent(), letter => !events.ContainsKey(letter.eventID));
     });
 
     /// <summary>A letter names each kind once, or nobody can read it.</summary>

@@ -59,6 +59,17 @@ public sealed class NewDayInOpenGameTests
     }
 
     [Fact]
+    public void Who_stays_in_his_machine_gets_the_days_bonus_after_a_big_win()
+    {
+        using var game = Late("2031-01-03");
+        game.Enter();
+        game.Skip(Night);
+        game.SpinFor(20, 49);
+        game.CloseDialogs();
+        Assert.Contains("DailyBonusDialog", game.Met);
+    }
+
+    [Fact]
     public void A_newcomer_who_leaves_the_game_open_gets_his_second_days_bonus()
     {
         using var game = new PlayedGame(Seat.Newcomer with { Greeted = true });
@@ -96,7 +107,8 @@ public sealed class NewDayInOpenGameTests
         for (var night = 0; night < 3; night += nights)
         {
             game.Skip(days: nights);
-            game.Spin();
+            // A big win would bring the gift at once.
+            game.SpinFor(0, 4);
         }
         game.GoToLobby(closeDialogs: false);
         var bonus = game.Meet("DailyBonusDialog").Node.GetAllBelow<Label>(hidden: false);

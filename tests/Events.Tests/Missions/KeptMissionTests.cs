@@ -11,8 +11,10 @@ namespace Events.Tests.Missions;
 public class KeptMissionTests
 {
     /// <summary>A mission that was done with the evening's last spin is paid the next day.</summary>
-    [Fact]
-    public void A_missions_kept_prize_names_clan_points_only_to_members() => PlayedGame.Run(
+    [Theory]
+    [InlineData("MissionPointSettlementDialog")]
+    [InlineData("BonusKeptDialog")] // together with another prize
+    public void A_missions_kept_prize_names_clan_points_only_to_members(string window) => PlayedGame.Run(
         Seat.Newcomer with { Level = 7, Events = ["DailyMission", "BrixaClan"] }, game =>
     {
         game.CloseDialogs();
@@ -20,7 +22,13 @@ public class KeptMissionTests
         game.Enter();
         game.StartSpin();
         game.Restart(days: 1);
-        var prize = game.Meet("MissionPointSettlementDialog");
+        if (window == "BonusKeptDialog")
+        {
+            game.Server.Setup.Change(game.Uid, static call =>
+                Server.Bonuses.Unpaid.Offer(call, [Server.Economy.Awards.Of("Gems", 1)], ""));
+            game.Restart(days: 1);
+        }
+        var prize = game.Meet(window);
         var told = prize.Node.GetAllBelow<Label>(hidden: false).Select(static label => label.Text);
         Assert.DoesNotContain("Clan Points", told);
     });

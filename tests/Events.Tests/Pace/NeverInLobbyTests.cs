@@ -1,5 +1,6 @@
 using Game.Data;
 using Server.Economy;
+using Server.Events.Cooking;
 using Server.Features;
 using Server.Live;
 using Support.Wear;
@@ -50,6 +51,25 @@ public sealed class NeverInLobbyTests
         static bool Waits(Dict? entry) =>
             DictionaryUtil.GetDictStringByKey(entry, "TriggerPoint").Contains("EnterApp");
     }
+
+    /// <summary>They have a game or a choice of their own, so they can't come together with others.</summary>
+    [Fact]
+    public void Prizes_that_do_more_than_pay_come_first_after_days() => PlayedGame.Run(
+        Seat.Seasoned with { Events = ["CookingMaster", "LevelClash"] }, static game =>
+    {
+        game.Server.Setup.Change(game.Uid, static call =>
+        {
+            FeatureTable.Get<CookingEvent>().StateOf(call)!.Points = 1_000_000;
+            Tasks.Count(call, "LevelUp", 99);
+            Awards.Give(call, [Awards.Of("PickBonusGame", 1), Awards.Of("RepeatWin", 1)]);
+        });
+        game.Restart(days: 8);
+        game.Restart(days: 3);
+        var events = game.Server.Setup.Read(game.Uid).Part("events");
+        Assert.All((string[])["CookingMaster", "LevelClash", "PickBonusGame", "RepeatWin"], kind => Assert.InRange(
+            DictionaryUtil.GetLongByKey((Dict)events.First(entry => entry.Key.StartsWith(kind)).Value!, "Priority"),
+            503, 599));
+    });
 
     /// <summary>He closes the window in the machine. Prizes mustn't keep the invitations to the main games away.</summary>
     [Theory]

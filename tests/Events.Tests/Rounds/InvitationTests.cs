@@ -104,4 +104,18 @@ public sealed class InvitationTests
             game.Meet("PickGameActivityDialog");
             Assert.Equal(button, game.Text("PickGameActivityDialog/ContentPanel/BtnAccept"));
         });
+
+    /// <summary>Who comes at weekends always has one that has waited for days.</summary>
+    [Fact]
+    public void Prizes_keep_an_invitation_for_one_start_alone() => PlayedGame.Run(
+        Seat.Seasoned with { Level = 60, Greeted = true, ByCalendar = true, Prepare = Seat.Welcomed }, static game =>
+        {
+            var before = Sent();
+            for (var start = 0; start < 2; start++, game.Restart(days: 3))
+                game.Server.Setup.Change(game.Uid, static call =>
+                    Server.Bonuses.Unpaid.Offer(call, [Server.Economy.Awards.Of("Coins", 1000)], "Kept"));
+            Assert.Equal(before + 1, Sent());
+
+            int Sent() => game.Server.Setup.Read(game.Uid).Part("invitations").Count;
+        });
 }

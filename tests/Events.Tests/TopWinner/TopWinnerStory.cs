@@ -45,8 +45,11 @@ public sealed class TopWinnerStory : StoryTest
         game.Settle();
         Assert.Equal((coins + 315_000, 4), (game.Coins, TopWinnerManager.Instance.Collectable));
 
+        // The other goals come by themselves.
+        coins = game.Coins;
         game.Restart(days: 6);
         game.CloseDialogs();
+        Assert.Equal(coins + 5_985_000, game.Coins);
         Assert.False(IsChoosing);
         Assert.Equal($"{TopWinnerData.Instance.mTopWinner!.Rank}", BannerRank(game));
         game.Buy("Shop_4_99");
@@ -66,7 +69,7 @@ public sealed class TopWinnerStory : StoryTest
         game.Restart(days: 14);
         game.Meet("TopWinnerRewardDialog");
         game.CloseDialogs();
-        Assert.Equal(before + 5_985_000 + (long)((long)(0.1f * pool) * 1.5), game.Coins);
+        Assert.Equal(before + (long)((long)(0.1f * pool) * 1.5), game.Coins);
 
         // Who comes last is told so, once; who hasn't climbed has no place to be told.
         game.Restart(days: 9);

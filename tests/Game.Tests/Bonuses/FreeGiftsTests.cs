@@ -87,16 +87,9 @@ public sealed class FreeGiftsTests
         game.Server.Setup.Change(game.Uid, Seat.FillStart);
         game.Restart(days: 1);
         game.CloseDialogs();
-        game.Skip(TimeSpan.FromDays(5) - TimeSpan.FromSeconds(60));
-        game.Wait(25);
-        game.CloseDialogs();
-        game.Click("BtnMail");
-        game.Meet("PersonalDetailDialog");
-        game.Wait(1);
+        game.Skip(TimeSpan.FromDays(10) - TimeSpan.FromSeconds(60));
+        game.Meet(name);
         var before = Booked();
-        game.Click(game.Stage.Root.GetAllBelow<InboxItemUI>(hidden: false)
-            .First(static row => row.Node.Get<Engine.Graphics.Label>("Text")!.Text.Contains("free game"))
-            .Node.Find("BtnAccept")!);
         game.Wait(60);
         game.Click(name + "/ContentPanel/BtnAccept");
         game.CloseDialogs();
@@ -261,7 +254,7 @@ public sealed class FreeGiftsTests
     });
 
     /// <summary>
-    /// Its five days began when he played over a midnight, so they end right after one. He plays it in its last minute.
+    /// Its ten days began when he played over a midnight, so they end right after one. He plays it in its last minute.
     /// </summary>
     [Theory]
     [InlineData(9, "HourlyWheelDialog")]
@@ -283,8 +276,8 @@ public sealed class FreeGiftsTests
         game.Wait(60);
         game.CloseDialogs();
         game.Server.Setup.Change(game.Uid, Seat.FillStart);
-        // Five days later he comes in the evening.
-        game.Restart(days: 4.9);
+        // Ten days later he comes in the evening.
+        game.Restart(days: 9.9);
         game.CloseDialogs();
         game.Skip(TimeSpan.FromMilliseconds(86_400_000 - game.Now % 86_400_000 - 40_000));
         game.CloseDialogs();

@@ -61,7 +61,7 @@ public sealed class MissionItemUI1 : Component
         Node.Write("StarPanel/Text", stars);
         Node.Switch("StarPanel/BoosterBuff", Booster.Stars.Runs);
         var prize = task?.GetAwardNodeList()
-            .Find(static award => !award.CheckTypeContainsKey("Mission") && MissionRewardDialog.Pays(award));
+            .Find(static award => !award.CheckTypeContainsKey("Mission") && award.IsEarned);
         Node.Switch("Award", prize != null);
         if (task == null)
         {

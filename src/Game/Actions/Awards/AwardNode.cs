@@ -22,6 +22,9 @@ public class AwardNode
     /// <summary>Its row of the table, if it has one.</summary>
     internal AwardKind? Kind { get; set; }
 
+    /// <summary>The player gets something of it now.</summary>
+    public bool IsEarned => Kind?.IsEarned() != false;
+
     /// <summary>Never empty: a kind without a picture shows a gift.</summary>
     public string Picture => LoadAwardIconByName(GetIconName(), "AwardIcon")
         ?? TypeUtil.LoadAwardIconByName(Type) ?? TypeUtil.VipLevelIconByName(GetIconName()) ?? "bonus";

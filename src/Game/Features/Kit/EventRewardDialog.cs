@@ -59,8 +59,8 @@ public class EventRewardDialog : UIDialog
 
     public virtual void Show(IReadOnlyList<AwardNode> awards)
     {
-        Awards = awards;
-        AwardRow.Fill(Node, "ContentPanel/AwardPanel", awards);
+        Awards = [.. awards.Where(static award => award.IsEarned)];
+        AwardRow.Fill(Node, "ContentPanel/AwardPanel", Awards);
     }
 
     Dict? ButtonAction => DictionaryUtil.GetDictionaryValue(qmAction?.para, "ButtonAction");

@@ -200,11 +200,20 @@ public sealed partial class AlbumEvent : LiveEvent<AlbumRules, AlbumState>
     /// <summary>The request ends the event that it names, so a prize is paid once.</summary>
     private static Amount PayPrize(Call call)
     {
-        var id = call.Text("EventID");
-        if (id.StartsWith("album-prize-", StringComparison.Ordinal))
-            Awards.Give(call, DictionaryUtil.GetListValue(ServerEvents.Find(call, id), "Para", "reward") ?? []);
+        Awards.Give(call, PrizeOf(call, call.Text("EventID")));
         return Amount.Nothing;
     }
+
+    private static List<object?> PrizeOf(Call call, string id) => id.StartsWith("album-prize-", StringComparison.Ordinal)
+        ? DictionaryUtil.GetListValue(ServerEvents.Find(call, id), "Para", "reward") ?? [] : [];
+
+    /// <summary>Prizes are told on the way home, which not everybody takes.</summary>
+    public override List<object?> TakeLeft(Call call) => call.Player.Part("events").Keys.ToList().SelectMany(id =>
+    {
+        var prize = PrizeOf(call, id);
+        if (prize.Count > 0) ServerEvents.TakeBack(call, id);
+        return prize;
+    }).ToList();
 
     /// <summary>The book has shown these cards.</summary>
     private sealed class NewMarks(AlbumEvent album) : Feature("BrixaCardNewReset")

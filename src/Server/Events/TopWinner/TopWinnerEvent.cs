@@ -136,6 +136,9 @@ public sealed class TopWinnerEvent : LiveEvent<TopWinnerRules, TopWinnerState>
             new() { ["Rank"] = (long)rank, ["ContentText"] = $"You finished in place {rank}{bonusText}" });
     }
 
+    /// <summary>Automatic spins reach goals that nobody taps.</summary>
+    public override List<object?> TakeLeft(Call call) => Joined(call) == null ? [] : goals.TakeReached(call);
+
     private static bool Holds(string range, char between, int rank) =>
         Utilities.StringToListInt(range, between) is [var first, var last] && first <= rank && rank <= last;
 
