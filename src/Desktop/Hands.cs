@@ -132,9 +132,7 @@ sealed class Hands(InputService input, Func<Vector2, Vector2> toStage)
     /// </summary>
     void ReportTaps(Vector2? place)
     {
-        var counted = Presses.Take();
-        var change = (Raylib.IsCursorOnScreen() ? counted : 0) - (Raylib.IsMouseButtonPressed(MouseButton.Left)
-            ? 1 : 0);
+        var change = Presses.Take() - (Raylib.IsMouseButtonPressed(MouseButton.Left) ? 1 : 0);
         (_unseen, _unseenFor) = (_unseen + change, change == 0 ? _unseenFor + 1 : 0);
         if (change > 0) _unseenAt = place is { } at ? toStage(at) : input.Pointer.Position;
         // A missed tap waits until the one after it has ended.

@@ -68,13 +68,6 @@ public sealed class Host : IDisposable
             },
         };
         _painter = new(_target) { Patient = true };
-        // A software renderer takes over a window's new size only between two pictures, and what is new stays white
-        // until then.
-        for (var i = 0; fits && i < 2; i++)
-        {
-            Raylib.ClearBackground(Color.Black);
-            Raylib.SwapScreenBuffer();
-        }
     }
 
     static void FitScreen()
@@ -86,6 +79,8 @@ public sealed class Host : IDisposable
         var corner = Raylib.GetMonitorPosition(monitor) + (screen - size) / 2;
         Raylib.SetWindowSize((int)size.X, (int)size.Y);
         Raylib.SetWindowPosition((int)corner.X, (int)corner.Y);
+        // A software renderer takes over the new size only between two pictures.
+        Raylib.SwapScreenBuffer();
     }
 
     /// <summary>
@@ -150,7 +145,11 @@ public sealed class Host : IDisposable
                 continue;
             }
             // While the computer sleeps, some drivers lose what was drawn. Its steady clock may sleep too.
-            if (_stage?.Clock.DeviceNow - date > TimeSpan.FromSeconds(3)) _target.DropKept();
+            if (_stage?.Clock.DeviceNow - date > TimeSpan.FromSeconds(3))
+            {
+                _painter.Atlas.Clear();
+                _comes = true;
+            }
             date = _stage?.Clock.DeviceNow;
             var now = clock.Elapsed.TotalSeconds;
             if (Raylib.IsWindowFocused() != focused && (focused = !focused))

@@ -19,7 +19,7 @@ static unsafe partial class Presses
     static Vector2? _turned, _at;
     static delegate* unmanaged[Cdecl]<nint, ButtonEvent*, nint, int> _read;
 
-    /// <summary>Presses since the last call. On macOS, anywhere on the screen.</summary>
+    /// <summary>Presses since the last call.</summary>
     public static int Take() => Counted();
 
     /// <summary>
@@ -60,7 +60,7 @@ static unsafe partial class Presses
     static void Note(bool pressed, int x, int y)
     {
         // A window manager may hold back the end of a short tap until the pointer has gone on.
-        if (pressed || _hooked == 0) _at = new(x, y);
+        if (_hooked == 0) _at = new(x, y);
         if (pressed) _hooked++;
     }
 
@@ -119,7 +119,8 @@ static unsafe partial class Presses
         {
             var before = last;
             last = CGEventSourceCounterForEventType(wholeSession, leftMouseDown);
-            return (int)(last - before);
+            // They may be for other windows.
+            return Raylib.IsCursorOnScreen() ? (int)(last - before) : 0;
         };
     }
 

@@ -66,7 +66,7 @@ public sealed unsafe partial class RaylibTarget : IDrawTarget, IDisposable
     readonly List<(uint Array, uint Buffer)> _buffers = [];
     readonly uint _shader, _indices;
     readonly int _view, _stretch;
-    Backdrop _backdrop = new();
+    readonly Backdrop _backdrop = new();
     (uint Frame, uint Picture, Vector2 View) _kept;
     int _pageSize;
 
@@ -223,7 +223,6 @@ public sealed unsafe partial class RaylibTarget : IDrawTarget, IDisposable
     void MakeKept()
     {
         DropKept();
-        _backdrop = new();
         var picture = MakeTexture((int)View.X, (int)View.Y);
         _kept = (MakeFrame(picture), picture, View);
         Rlgl.ClearScreenBuffers();
@@ -239,8 +238,7 @@ public sealed unsafe partial class RaylibTarget : IDrawTarget, IDisposable
         Submit(_backdrop.Fresh.Vertices, _backdrop.Fresh.Batches, size);
     }
 
-    /// <summary>The next frame makes another.</summary>
-    public void DropKept()
+    void DropKept()
     {
         if (_kept.Frame == 0) return;
         Rlgl.UnloadFramebuffer(_kept.Frame);

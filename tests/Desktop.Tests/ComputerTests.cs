@@ -118,7 +118,8 @@ public sealed class ComputerTests : IDisposable
         player.Do("wait 4");
         Assert.True(player.Sees("LoginPanel/GuestButton"), "The game took the click that moves its window");
 
-        Mouse(display, "mousedown 1 mouseup 1");
+        // The pointer has left the window before the game looks.
+        Mouse(display, $"mousedown 1 mouseup 1 windowmove {id} 1400 0");
         player.Do("wait 30 LobbyCardScrollItem/FantailGala");
         player.Close();
     }

@@ -90,19 +90,8 @@ public sealed partial class UserProfile
     public double GetCurrentLevelRequireExp() => GroupConfig.levelData.exp - exp;
     public bool CheckUserLv(int level) => lv >= level;
 
-    public bool EnableSound
-    {
-        get => SharedPrefs.GetInt(SoundEnabled_Key, 1) != 0;
-        set
-        {
-            SharedPrefs.SetInt(SoundEnabled_Key, value ? 1 : 0);
-            // Windows, when it shuts down, ends the game without a word.
-            SharedPrefs.Save();
-        }
-    }
-
-    public bool ShowJkptWin { get => SharedPrefs.GetInt(JkptWin_Key, 1) != 0; set =>
-        SharedPrefs.SetInt(JkptWin_Key, value ? 1 : 0); }
+    public bool EnableSound { get => IsOn(SoundEnabled_Key); set => Switch(SoundEnabled_Key, value); }
+    public bool ShowJkptWin { get => IsOn(JkptWin_Key); set => Switch(JkptWin_Key, value); }
 
     public bool hasGrantWelcomeBonus { get => userLocalData.hasGrantWelcomeBonus; set =>
         userLocalData.hasGrantWelcomeBonus = value; }
@@ -130,6 +119,15 @@ public sealed partial class UserProfile
         if (NOFirstEnterMachine) return;
         NOFirstEnterMachine = true;
         ThirdPartyTraceManager.Instance.FIRST_EXIT_MACHINE_Trace();
+    }
+
+    static bool IsOn(string key) => SharedPrefs.GetInt(key, 1) != 0;
+
+    /// <summary>Saved at once: Windows, when it shuts down, ends the game without a word.</summary>
+    static void Switch(string key, bool on)
+    {
+        SharedPrefs.SetInt(key, on ? 1 : 0);
+        SharedPrefs.Save();
     }
 
     /// <summary>Hands the local record to the store, which reaches the disk when the game rests.</summary>

@@ -91,7 +91,7 @@ public sealed class Greetings() : Feature("greetings")
         var state = call.Player.Part(Key);
         PayComeback(call, state);
         if (DictionaryUtil.GetBoolByKey(call.Player.Group, "welcome")) SendVipGift(call);
-        var visits = (long)(state["visits"] = DictionaryUtil.GetLongByKey(state, "visits") + 1);
+        var visits = (long)(state["visits"] = Visits(call) + 1);
         var every = DictionaryUtil.GetLongByKey(Rule(call, "FreeGames"), "everyDays");
         if (visits % every != 0) return;
         var games = DictionaryUtil.GetListValue(Rule(call, "FreeGames"), "actions")!;
@@ -103,6 +103,9 @@ public sealed class Greetings() : Feature("greetings")
             ["EndTime"] = call.Now + 2 * every * TimeMark.Day, ["Para"] = new Dict(),
         });
     }
+
+    /// <summary>The days on which the player has come.</summary>
+    internal static long Visits(Call call) => DictionaryUtil.GetLongByKey(call.Player.Part("greetings"), "visits");
 
     /// <summary>It waits in the inbox until the day is over.</summary>
     private static void SendVipGift(Call call)

@@ -6,7 +6,7 @@ namespace Server.Bonuses;
 /// </summary>
 public static class Invitations
 {
-    private const string Trigger = "TriggerPoint", Arrival = "EnterApp", Rested = "invitationRested";
+    private const string Trigger = "TriggerPoint", Arrival = "EnterApp";
 
     /// <param name="Mark">Under which it is remembered as sent.</param>
     /// <param name="Index">In the list of its section's popups.</param>
@@ -18,11 +18,10 @@ public static class Invitations
         var notices = Running(call).Where(static notice => notice.File.Calendar.Passes
             && DictionaryUtil.GetDictStringByKey(notice.Popup, Trigger) == Arrival).ToList();
         foreach (var notice in notices) Point(call, config, notice, "");
-        // What goes first may take an invitation's place, and that comes once in a round: it rests for one start.
-        if (call.Player.Part("events").Values.Any(static entry =>
-            DictionaryUtil.GetLongByKey(entry as Dict, "Priority") >= Unpaid.First)
-            && call.Player.State.TryAdd(Rested, true)) return;
-        call.Player.State.Remove(Rested);
+        // At a start that comes after days there is room for one of them alone: every third day of play is the
+        // invitation's, the others are the prizes'.
+        if (Greetings.Visits(call) % 3 != 0 && call.Player.Part("events").Values.Any(static entry =>
+            DictionaryUtil.GetLongByKey(entry as Dict, "Priority") >= StartOrder.Prizes)) return;
         // A newcomer meets the guide alone.
         if (call.GroupFlag("welcome"))
             _ = Invite(call, config, notices.Where(notice => Begins(call, notice))
@@ -76,7 +75,7 @@ public static class Invitations
             var own = section.Copy();
             tree[invitation.Section] = own;
             if (Popups(own).ElementAtOrDefault(invitation.Index) is { } popup)
-                (popup[Trigger], popup["Priority"]) = (point, Unpaid.First + 1);
+                (popup[Trigger], popup["Priority"]) = (point, StartOrder.Invitation);
         }
     }
 

@@ -10,9 +10,6 @@ public sealed class Unpaid() : Feature(Name)
 {
     private const string Name = "unpaid", HandedOver = "handedOver";
 
-    /// <summary>Before the day's news, which would take its place at every start.</summary>
-    internal const long First = 501;
-
     // Before a sign-up tells all prizes in their order.
     [ModuleInitializer]
     internal static void Register() => FeatureTable.Add(new Unpaid(), order: -1);
@@ -43,7 +40,7 @@ public sealed class Unpaid() : Feature(Name)
         var id = $"{Name}-{call.NextNumber()}";
         Rewards.Offer(call, id, "OpenDialog", "EnterApp", Rewards.Summed(reward),
             new() { ["DialogName"] = "BonusKeptDialog", ["ContentText"] = text });
-        ServerEvents.Find(call, id)!["Priority"] = First;
+        ServerEvents.Find(call, id)!["Priority"] = StartOrder.Prizes;
     }
 
     public override void OnSignup(Call call)
@@ -73,10 +70,10 @@ public sealed class Unpaid() : Feature(Name)
             // A plain notice of an event's end brings nothing.
             if (DictionaryUtil.GetLongByKey(own, "Since") < tomorrow - 3 * TimeMark.Day
                 && !Equals(own["Result"], "OpenDialog"))
-                own["Priority"] = First + 2;
+                own["Priority"] = StartOrder.OwnGame;
         var late = waiting[true].Where(entry => ServerEvents.EndOf(entry) < tomorrow + Rewards.Late
-            || DictionaryUtil.GetLongByKey(entry, "Priority") == First).ToList();
-        if (left.Count == 0 && late is [var alone]) alone["Priority"] = First;
+            || DictionaryUtil.GetLongByKey(entry, "Priority") == StartOrder.Prizes).ToList();
+        if (left.Count == 0 && late is [var alone]) alone["Priority"] = StartOrder.Prizes;
         else if (left.Count + late.Count > 0)
             Offer(call, [.. left, .. late.SelectMany(entry => ServerEvents.Withdraw(call, entry))],
                 "What has waited for you");

@@ -110,12 +110,12 @@ internal sealed class PlayersFile(string folder, Action<string> log)
 
     private void Restore(string fault)
     {
-        if (FaultOf(backup) is { } worse)
-            throw new InvalidDataException($"{file} is damaged ({fault}), and so is its backup ({worse}).");
         // A full disk shows here, where another try finds everything as it was.
         var fresh = file + ".new";
         // The right to change it isn't taken over: a backup may have been put there that can only be read.
-        File.WriteAllBytes(fresh, File.ReadAllBytes(backup));
+        File.WriteAllBytes(fresh, File.Exists(backup) ? File.ReadAllBytes(backup) : []);
+        if (FaultOf(fresh) is { } worse)
+            throw new InvalidDataException($"{file} is damaged ({fault}), and so is its backup ({worse}).");
         var aside = Path.Combine(folder, $"players.damaged-{Guid.NewGuid():N}.db");
         if (File.Exists(file)) File.Move(file, aside);
         if (File.Exists(file + "-wal")) File.Move(file + "-wal", aside + "-wal");
@@ -161,8 +161,8 @@ internal sealed class PlayersFile(string folder, Action<string> log)
             Pooling = false }.ToString());
         connection.Open();
         // Shared, it would need a file in memory. Some network drives have none, and on some full disks it ends the
-        // program. What can only be read can't be had alone.
-        if (!new FileInfo(path).IsReadOnly) Run(connection, "PRAGMA locking_mode = EXCLUSIVE");
+        // program.
+        Run(connection, "PRAGMA locking_mode = EXCLUSIVE");
         return connection;
     }
 

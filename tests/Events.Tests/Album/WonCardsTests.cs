@@ -86,11 +86,11 @@ public sealed class WonCardsTests
             {
                 for (var card = 0; card < 10; card++) FeatureTable.Get<AlbumEvent>().GiveCard(call, 0, card, "Win");
             });
-            Assert.Contains(Prizes(), static id => id.StartsWith("album-prize", StringComparison.Ordinal));
-            for (var day = 0; day < 3; day++, game.Restart(days: 1)) game.Enter();
-            game.Meet("BonusKeptDialog");
-            Assert.DoesNotContain(Prizes(), static id => id.StartsWith("album-prize", StringComparison.Ordinal));
-
-            IEnumerable<string> Prizes() => game.Server.Setup.Read(game.Uid).Part("events").Keys;
+            game.Enter();
+            game.Restart(days: 1);
+            var coins = game.Coins;
+            game.Meet("BrixaCardSingleGroupSettlementDialog");
+            game.CloseDialogs();
+            Assert.NotEqual(coins, game.Coins);
         });
 }

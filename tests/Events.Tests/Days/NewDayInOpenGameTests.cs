@@ -69,6 +69,24 @@ public sealed class NewDayInOpenGameTests
         Assert.Contains("DailyBonusDialog", game.Met);
     }
 
+    /// <summary>Nobody taps anything, until a day has also opened a chest.</summary>
+    [Fact]
+    public void Automatic_spins_take_the_days_bonus_and_go_on()
+    {
+        using var game = Late("2031-01-03");
+        game.Enter();
+        game.Machine.autoRun = true;
+        game.Click("BottomBar/BtnSpin");
+        while (!game.Met.Contains("DailyBonusAwardDialog"))
+        {
+            game.Skip(days: 1);
+            game.Met.Clear();
+            game.Until(() => game.Met.Contains("DailyBonusDialog"), 900);
+            var spins = UserProfile.Instance.spinCount;
+            game.Until(() => UserProfile.Instance.spinCount > spins + 1, 90);
+        }
+    }
+
     [Fact]
     public void A_newcomer_who_leaves_the_game_open_gets_his_second_days_bonus()
     {

@@ -66,9 +66,8 @@ public sealed class NeverInLobbyTests
         game.Restart(days: 8);
         game.Restart(days: 3);
         var events = game.Server.Setup.Read(game.Uid).Part("events");
-        Assert.All((string[])["CookingMaster", "LevelClash", "PickBonusGame", "RepeatWin"], kind => Assert.InRange(
-            DictionaryUtil.GetLongByKey((Dict)events.First(entry => entry.Key.StartsWith(kind)).Value!, "Priority"),
-            503, 599));
+        Assert.All((string[])["CookingMaster", "LevelClash", "PickBonusGame", "RepeatWin"], kind => Assert.Equal(603,
+            DictionaryUtil.GetLongByKey((Dict)events.First(entry => entry.Key.StartsWith(kind)).Value!, "Priority")));
     });
 
     /// <summary>He closes the window in the machine. Prizes mustn't keep the invitations to the main games away.</summary>

@@ -105,17 +105,18 @@ public sealed class InvitationTests
             Assert.Equal(button, game.Text("PickGameActivityDialog/ContentPanel/BtnAccept"));
         });
 
-    /// <summary>Who comes at weekends always has one that has waited for days.</summary>
+    /// <summary>The welcome back and a league's result take most places, and he never comes home from a machine.</summary>
     [Fact]
-    public void Prizes_keep_an_invitation_for_one_start_alone() => PlayedGame.Run(
+    public void Who_comes_twice_a_week_meets_both_invitations_and_what_has_waited() => PlayedGame.Run(
         Seat.Seasoned with { Level = 60, Greeted = true, ByCalendar = true, Prepare = Seat.Welcomed }, static game =>
         {
-            var before = Sent();
-            for (var start = 0; start < 2; start++, game.Restart(days: 3))
-                game.Server.Setup.Change(game.Uid, static call =>
-                    Server.Bonuses.Unpaid.Offer(call, [Server.Economy.Awards.Of("Coins", 1000)], "Kept"));
-            Assert.Equal(before + 1, Sent());
-
-            int Sent() => game.Server.Setup.Read(game.Uid).Part("invitations").Count;
+            for (var start = 0; start < 12; start++, game.Restart(days: 3.5))
+            {
+                game.CloseDialogs();
+                game.Enter();
+                game.Spin(5);
+            }
+            Assert.InRange(game.Met.Count(static window => window == "BonusKeptDialog"), 2, 8);
+            Assert.InRange(game.Met.Count(static window => window.EndsWith("ActivityDialog")), 2, 8);
         });
 }

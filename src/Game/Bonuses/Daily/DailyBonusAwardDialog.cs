@@ -1,3 +1,4 @@
+using Game.Slots.Runtime;
 using static Game.UI.MonoFun;
 
 namespace Game.Bonuses.Daily;
@@ -11,5 +12,6 @@ public sealed class DailyBonusAwardDialog : BonusRewardDialog
         FindTextAndSetText(Node, "ContentPanel/Text",
             $"You have collected on {DictionaryUtil.GetIntByKey(continueDayDict, "nDay")} days!");
         Offer(DictionaryUtil.GetListValue(continueDayDict, "reward"), AddCoinType.dailyAward, continueDayDict);
+        BetweenSpins.WhenUnattended(this, 5, BtnAccept.Clicked.Raise);
     }
 }

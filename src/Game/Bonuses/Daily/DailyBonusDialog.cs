@@ -6,6 +6,7 @@ using Game.Actions.Activities;
 using Game.Actions.Awards;
 using Game.Dialogs;
 using Game.Features.Kit;
+using Game.Slots.Runtime;
 using static Game.UI.MonoFun;
 
 namespace Game.Bonuses.Daily;
@@ -51,6 +52,7 @@ public sealed class DailyBonusDialog : UIDialog
         var current = Panel.Get<DailyItem>($"DailyItem{today}")!;
         Accept.Clicked.Add(() => Collect(current));
         FindButtonAndSetOnClick(current.Node, "NormalPanel", () => Collect(current));
+        BetweenSpins.WhenUnattended(this, 5, () => Collect(current));
         // The shop opens over it, by a tap on the coins.
         Listen("VIPLevelUpMag", current.RefreshVipAward);
     }

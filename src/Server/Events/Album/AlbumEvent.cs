@@ -6,7 +6,7 @@ namespace Server.Events.Album;
 /// <summary>The card album: its seasons, what the client is told of it, and the prizes of full groups.</summary>
 public sealed partial class AlbumEvent : LiveEvent<AlbumRules, AlbumState>
 {
-    private const string Carried = "albumCarried", Switch = "album-season";
+    private const string Carried = "albumCarried", Switch = "album-season", Prize = "album-prize-";
     private const int ReelSymbols = 5;
 
     private AlbumEvent() : base("BrixaCardGame")
@@ -193,27 +193,26 @@ public sealed partial class AlbumEvent : LiveEvent<AlbumRules, AlbumState>
         {
             var coins = Awards.Of("Coins", Awards.Coins(call, [Awards.Of("HCoins", bonuses)]));
             para["reward"] = Shape.Write(more.Prepend(coins));
-            ServerEvents.Add(call, $"album-prize-{call.NextNumber()}", Entry(point, priority, para));
+            ServerEvents.Add(call, Prize + call.NextNumber(), Entry(point, priority, para));
         }
     }
 
     /// <summary>The request ends the event that it names, so a prize is paid once.</summary>
     private static Amount PayPrize(Call call)
     {
-        Awards.Give(call, PrizeOf(call, call.Text("EventID")));
+        var id = call.Text("EventID");
+        if (id.StartsWith(Prize, StringComparison.Ordinal))
+            Awards.Give(call, DictionaryUtil.GetListValue(ServerEvents.Find(call, id), "Para", "reward") ?? []);
         return Amount.Nothing;
     }
 
-    private static List<object?> PrizeOf(Call call, string id) => id.StartsWith("album-prize-", StringComparison.Ordinal)
-        ? DictionaryUtil.GetListValue(ServerEvents.Find(call, id), "Para", "reward") ?? [] : [];
-
-    /// <summary>Prizes are told on the way home, which not everybody takes.</summary>
-    public override List<object?> TakeLeft(Call call) => call.Player.Part("events").Keys.ToList().SelectMany(id =>
+    /// <summary>Not everybody takes the way home. From the next day on, a start tells the prizes too.</summary>
+    public override void OnNewDay(Call call)
     {
-        var prize = PrizeOf(call, id);
-        if (prize.Count > 0) ServerEvents.TakeBack(call, id);
-        return prize;
-    }).ToList();
+        foreach (var (id, entry) in call.Player.Part("events"))
+            if (id.StartsWith(Prize, StringComparison.Ordinal))
+                ((Dict)entry!)["TriggerPoint"] = "EnterApp,CheckCardGroupReward";
+    }
 
     /// <summary>The book has shown these cards.</summary>
     private sealed class NewMarks(AlbumEvent album) : Feature("BrixaCardNewReset")
