@@ -15,7 +15,7 @@ public sealed class Greetings() : Feature("greetings")
 
     private const string Status = "emailStatus", Owed = "comeback", ComebackTip = "ComebackTip",
         Question = "question-", SignIn = "SignIn", Share = "Comeback-",
-        Gift = "OpenComebackGift", FreeGame = "FreeGame-";
+        Gift = "OpenComebackGift";
 
     /// <summary>In hourly bonuses, for a player whose level has outgrown the gift of his VIP level.</summary>
     private const double LeastVipGift = 0.2;
@@ -95,7 +95,7 @@ public sealed class Greetings() : Feature("greetings")
         var every = DictionaryUtil.GetLongByKey(Rule(call, "FreeGames"), "everyDays");
         if (visits % every != 0) return;
         var games = DictionaryUtil.GetListValue(Rule(call, "FreeGames"), "actions")!;
-        ServerEvents.Add(call, $"{FreeGame}{call.NextNumber()}", new Dict
+        ServerEvents.Add(call, $"FreeGame-{call.NextNumber()}", new Dict
         {
             // It ends soon, so it goes before what can wait. Who plays at weekends still has it at the next one.
             ["Result"] = games[(int)((visits / every - 1) % games.Count)], ["TriggerPoint"] = "EnterApp",
