@@ -135,6 +135,13 @@ public sealed class Host : IDisposable
         var (resting, focused, date) = (false, true, _stage?.Clock.DeviceNow);
         while (!Raylib.WindowShouldClose() && ended?.Invoke() != true)
         {
+            // While the computer sleeps, some drivers lose what was drawn. Its steady clock may sleep too.
+            if (_stage?.Clock.DeviceNow - date > TimeSpan.FromSeconds(3))
+            {
+                _painter.Atlas.Clear();
+                _comes = true;
+            }
+            date = _stage?.Clock.DeviceNow;
             if (Raylib.IsWindowMinimized() != resting) Rests?.Invoke(resting = !resting);
             if (resting)
             {
@@ -144,13 +151,6 @@ public sealed class Host : IDisposable
                 _hands?.Rest();
                 continue;
             }
-            // While the computer sleeps, some drivers lose what was drawn. Its steady clock may sleep too.
-            if (_stage?.Clock.DeviceNow - date > TimeSpan.FromSeconds(3))
-            {
-                _painter.Atlas.Clear();
-                _comes = true;
-            }
-            date = _stage?.Clock.DeviceNow;
             var now = clock.Elapsed.TotalSeconds;
             if (Raylib.IsWindowFocused() != focused && (focused = !focused))
             {

@@ -14,8 +14,7 @@ public sealed class Greetings() : Feature("greetings")
     internal const int AbsentDays = 3;
 
     private const string Status = "emailStatus", Owed = "comeback", ComebackTip = "ComebackTip",
-        Question = "question-", SignIn = "SignIn", Share = "Comeback-",
-        Gift = "OpenComebackGift";
+        Question = "question-", SignIn = "SignIn", Share = "Comeback-", Gift = "OpenComebackGift";
 
     /// <summary>In hourly bonuses, for a player whose level has outgrown the gift of his VIP level.</summary>
     private const double LeastVipGift = 0.2;
