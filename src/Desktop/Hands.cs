@@ -29,13 +29,13 @@ sealed class Hands(InputService input, Func<Vector2, Vector2> toStage)
     readonly List<Key> _tapped = [];
 
     /// <summary>
-    /// Presses that the system has counted less those that the window has shown, and for how many frames that has
-    /// stood.
+    /// Presses that the system has counted less those that the window has shown, and for how many frames there have
+    /// been any.
     /// </summary>
     int _unseen, _unseenFor;
 
-    /// <summary>Where the pointer was when the last of them was counted.</summary>
-    Vector2 _unseenAt;
+    /// <summary>Where the pointer was when each of them was counted.</summary>
+    readonly Queue<Vector2> _unseenAt = [];
 
     /// <summary>The player did anything at all since the report before.</summary>
     public bool Touched { get; private set; }
@@ -133,14 +133,15 @@ sealed class Hands(InputService input, Func<Vector2, Vector2> toStage)
     void ReportTaps(Vector2? place)
     {
         var change = Presses.Take() - (Raylib.IsMouseButtonPressed(MouseButton.Left) ? 1 : 0);
-        (_unseen, _unseenFor) = (_unseen + change, change == 0 ? _unseenFor + 1 : 0);
-        if (change > 0) _unseenAt = place is { } at ? toStage(at) : input.Pointer.Position;
+        (_unseen, _unseenFor) = (_unseen + change, _unseen == 0 ? 0 : _unseenFor + 1);
+        for (var i = 0; i < change; i++) _unseenAt.Enqueue(place is { } at ? toStage(at) : input.Pointer.Position);
+        while (_unseenAt.Count > Math.Max(0, _unseen)) _unseenAt.Dequeue();
         // A missed tap waits until the one after it has ended.
         if (_unseen == 0 || _unseenFor < 2 || _unseen > 0 && Raylib.IsMouseButtonDown(MouseButton.Left)) return;
         if (_unseen > 0)
         {
             // In slow frames the pointer has long gone on.
-            input.Move(_unseenAt);
+            input.Move(_unseenAt.Dequeue());
             input.Press();
             input.Release();
         }

@@ -135,13 +135,14 @@ public sealed class Host : IDisposable
         var (resting, focused, date) = (false, true, _stage?.Clock.DeviceNow);
         while (!Raylib.WindowShouldClose() && ended?.Invoke() != true)
         {
-            // While the computer sleeps, some drivers lose what was drawn. Its steady clock may sleep too.
-            if (_stage?.Clock.DeviceNow - date > TimeSpan.FromSeconds(3))
+            // In a computer's sleep some drivers lose what was drawn. The date goes on then, this clock mostly doesn't.
+            var began = _stage?.Clock.DeviceNow - clock.Elapsed;
+            if (began - date > TimeSpan.FromSeconds(3))
             {
                 _painter.Atlas.Clear();
                 _comes = true;
             }
-            date = _stage?.Clock.DeviceNow;
+            date = began;
             if (Raylib.IsWindowMinimized() != resting) Rests?.Invoke(resting = !resting);
             if (resting)
             {

@@ -151,6 +151,27 @@ public sealed class ComputerTests : IDisposable
     }
 
     [Fact]
+    public void Taps_that_long_frames_have_swallowed_count_where_they_were_made()
+    {
+        var display = ":" + _screen.StandardOutput.ReadLine();
+        using var player = new Player(_folder, display, []);
+        player.EnterLobby();
+        player.Click("LobbyCardScrollItem/FantailGala");
+        player.Do("wait 30 BottomBar/BtnMore");
+        player.Do("wait 3");
+        var (more, less) = (player.Do("where BottomBar/BtnMore"), player.Do("where BottomBar/BtnLess"));
+        Assert.Equal("1,000", player.Do("text BottomBar/Bet/Text"));
+        player.Halt(() => Mouse(display, $"mousemove {more} click --repeat 5 --delay 1 1"));
+        // A frame or two: most of them are still to come.
+        player.Do("wait 0.02");
+        player.Halt(() => Mouse(display, $"mousemove {less} click --repeat 2 --delay 1 1"));
+        // One tap a frame, and a busy computer's are long.
+        player.Do("wait 5");
+        Assert.Equal("5,000", player.Do("text BottomBar/Bet/Text"));
+        player.Close();
+    }
+
+    [Fact]
     public void What_is_typed_within_one_frame_keeps_its_order()
     {
         var display = ":" + _screen.StandardOutput.ReadLine();

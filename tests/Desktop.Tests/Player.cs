@@ -118,9 +118,19 @@ sealed class Player : IDisposable
     /// <summary>As the system asks a program to end.</summary>
     public void Terminate()
     {
-        Process.Start("/bin/sh", ["-c", $"kill -TERM {_game.Id}"]).WaitForExit();
+        Signal("TERM");
         Ends();
     }
+
+    /// <summary>What happens meanwhile reaches the game within one frame.</summary>
+    public void Halt(Action meanwhile)
+    {
+        Signal("STOP");
+        meanwhile();
+        Signal("CONT");
+    }
+
+    void Signal(string name) => Process.Start("/bin/sh", ["-c", $"kill -{name} {_game.Id}"]).WaitForExit();
 
     void Ends()
     {

@@ -214,13 +214,15 @@ public sealed class DefendFarmManager : IndieGame_2021
 
     void ShowEnd()
     {
+        // Earlier nights' may still wait before it, for a start or a way home.
+        var prize = EventManager.Instance.GetQMEventListByEnterName(Key)!.LastOrDefault();
         // After automatic spins the way home may have paid for the cows before.
-        if (mCowList.Count > 0 && EventManager.Instance.GetServerEvent(Key).Count == 0) return;
+        if (mCowList.Count > 0 && prize == null) return;
         IsGuide = false;
         OpenDialog(nameof(DefendFarmMainDialog), () =>
         {
             if (mCowList.Count == 0) OpenDialog(nameof(DefendFarmRechargeDialog), part: "Recharge");
-            else EventManager.Instance.DoEvent(Key, log: false);
+            else EventManager.Instance.RunAlone(prize!);
         }, init: dialog =>
         {
             if (mCowList.Count > 0) ((DefendFarmMainDialog)dialog).OnSuccess();

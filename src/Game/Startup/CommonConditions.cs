@@ -2,6 +2,8 @@ using System.Runtime.CompilerServices;
 using Engine.Screens;
 using Game.Actions.Activities;
 using Game.Actions.Conditions;
+using Game.Bonuses.Daily;
+using Game.Dialogs;
 using Game.Lobby;
 using Game.Shop;
 using Game.Slots.Data;
@@ -32,7 +34,9 @@ static class CommonConditions
         ConditionTable.Switch("DoubleDailyBonusDay", static () => GroupConfig.GetInt("doubleDailyBonusDay", -1) > 0);
         ConditionTable.Switch("DoubleDailyBonusLeft", static () =>
             GroupConfig.GetInt("doubleDailyBonusDay", -1) > (GroupConfig.hasGrantDailyBonus ? 1 : 0));
-        ConditionTable.Switch("GrandDaily", static () => !GroupConfig.hasGrantDailyBonus);
+        // A small level is told beside the reels, while the bonus that a big win has brought may still show.
+        ConditionTable.Switch("GrandDaily", static () =>
+            !GroupConfig.hasGrantDailyBonus && !DialogManager.IsOpen<DailyBonusDialog>());
         ConditionTable.Switch("GrandWelcome", static () => !GroupConfig.hasGrantWelcomeBonus);
         ConditionTable.Switch("InComeBackDay", static () =>
             ActivityRecordManager.Instance.GetActivityRecordNodeByKey("Welcomeback") is { } record

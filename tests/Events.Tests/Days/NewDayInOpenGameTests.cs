@@ -2,6 +2,7 @@ using Engine.Controls;
 using Engine.Graphics;
 using Events.CircleRoad;
 using Game.Account;
+using Game.Actions;
 using Game.Bonuses.Daily;
 using Game.Bonuses.Hourly;
 using Game.Core;
@@ -67,6 +68,21 @@ public sealed class NewDayInOpenGameTests
         game.SpinFor(20, 49);
         game.CloseDialogs();
         Assert.Contains("DailyBonusDialog", game.Met);
+    }
+
+    /// <summary>The spin has brought a small level too, which is told while the bonus still shows.</summary>
+    [Fact]
+    public void A_level_beside_the_big_win_doesnt_bring_it_again()
+    {
+        using var game = Late("2031-01-03");
+        game.Enter();
+        game.Skip(Night);
+        game.SpinFor(0, 4);
+        SlotEventPoint.OnBigWinClose();
+        game.Meet("DailyBonusDialog");
+        SlotEventPoint.OnLevelClose();
+        game.CloseDialogs();
+        Assert.Single(game.Met, "DailyBonusDialog");
     }
 
     /// <summary>Nobody taps anything, until a day has also opened a chest.</summary>

@@ -2,8 +2,10 @@ using Events.DefendFarm;
 using Game.Account;
 using Game.Core;
 using Server;
+using Server.Economy;
 using Server.Events.DefendFarm;
 using Server.Features;
+using Server.Live;
 
 namespace Events.Tests.DefendFarm;
 
@@ -84,6 +86,22 @@ public sealed class DefendFarmTests
         game.Meet<DefendFarmRechargeDialog>();
         var shop = Game.Shop.PaymentManager.GetInstance.getSku("Shop_4_99")!.finalCoins;
         Assert.InRange(game.Number("CoinsPanel/CoinsText") / (double)shop, 1.09, 1.11);
+    });
+
+    /// <summary>Those of earlier nights wait for a start or a way home.</summary>
+    [Fact]
+    public void A_nights_end_brings_the_prize_that_it_tells() => PlayedGame.Run(Farmer, static game =>
+    {
+        DefendFarmStory.Begin(game);
+        game.Server.Setup.Change(game.Uid, static call =>
+        {
+            FeatureTable.Get<DefendFarmEvent>().StateOf(call)!.Defences = 10;
+            Rewards.Offer(call, "DefendFarm1", "OpenDefendFarmSettlementDialog", "DefendFarm", [Awards.Of("Coins", 1)]);
+        });
+        game.Restart();
+        game.Skip(TimeSpan.FromMinutes(31));
+        game.CloseDialogs();
+        Assert.Single(game.Met, nameof(DefendFarmSettlementDialog));
     });
 
     [Fact]
