@@ -20,6 +20,12 @@ public sealed class Host : IDisposable
     /// <summary>Without a touch, in a window with the focus and in another.</summary>
     const double IdleSeconds = 180, AwaySeconds = 1;
 
+    /// <summary>
+    /// So long after his last touch a player seems to watch reels that turn by themselves, and so long to have left
+    /// them. The shortest settings darken a screen after half a minute.
+    /// </summary>
+    const double LeansBack = 25, HasLeft = 3600;
+
     /// <summary>Of so many frames an idle window shows one.</summary>
     const int IdleFrames = 6;
 
@@ -28,7 +34,7 @@ public sealed class Host : IDisposable
     Stage? _stage;
     Node? _scene;
     Hands? _hands;
-    double _touched;
+    double _touched, _played;
     int _skipped;
     long _step, _longest;
     bool _seen = true;
@@ -127,11 +133,16 @@ public sealed class Host : IDisposable
     /// <summary>Whether something goes on that a player may watch for minutes without a touch.</summary>
     public Func<bool> Plays { get; set; } = static () => false;
 
+    /// <summary>Whether reels turn by themselves. A bonus that waits for the player's tap is none of that.</summary>
+    public Func<bool> Spins { get; set; } = static () => false;
+
     /// <summary>Runs until the window is closed or the game asks for the end.</summary>
     public void Run(Func<bool>? ended = null)
     {
         var clock = Stopwatch.StartNew();
         double last = 0, owed = Clock.Step;
+        // What these tell is of the clock before.
+        (_touched, _played, _shown) = (0, 0, 0);
         var (resting, focused, date) = (false, true, _stage?.Clock.DeviceNow);
         while (!Raylib.WindowShouldClose() && ended?.Invoke() != true)
         {
@@ -146,6 +157,7 @@ public sealed class Host : IDisposable
             if (Raylib.IsWindowMinimized() != resting) Rests?.Invoke(resting = !resting);
             if (resting)
             {
+                LitScreen.Keep(false);
                 focused = false;
                 Sleep(50);
                 Raylib.PollInputEvents();
@@ -190,8 +202,11 @@ public sealed class Host : IDisposable
     bool IsDue(double now)
     {
         var focused = Raylib.IsWindowFocused();
-        if (_hands?.Touched == true || Raylib.IsWindowResized() || Plays()) _touched = now;
-        _skipped = now - _touched <= (focused ? IdleSeconds : AwaySeconds) ? IdleFrames : _skipped + 1;
+        if (_hands?.Touched == true || Raylib.IsWindowResized()) _touched = now;
+        if (Plays()) _played = now;
+        LitScreen.Keep(Spins() && now - _touched is > LeansBack and < HasLeft);
+        var watched = now - Math.Max(_touched, _played) <= (focused ? IdleSeconds : AwaySeconds);
+        _skipped = watched ? IdleFrames : _skipped + 1;
         if (_skipped < IdleFrames) return false;
         _skipped = 0;
         return true;

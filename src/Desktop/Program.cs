@@ -82,6 +82,8 @@ while (begins)
     host.Rests = resting => GameStart.Rest(stage, resting);
     host.Returns = () => GameStart.Return(stage);
     host.Plays = static () => SlotController.Current?.machineGameState is { autoRun: true } or { Owes: true };
+    host.Spins = static () => SlotController.Current?.machineGameState is { autoRun: true }
+        or { IsInFreeSpin: true, leftFreespinTime: > 0 };
     host.Run(() => begins || (begins = folder.IsOpen != opened) || Ends(stage));
     if (!opened && begins) server?.Start();
     if (options.Picture != "")

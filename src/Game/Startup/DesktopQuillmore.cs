@@ -17,7 +17,9 @@ sealed class DesktopQuillmore : IQuillmore
         Device.Current.OpenUrl($"mailto:{email}?subject={Uri.EscapeDataString(title)}"
             + $"&body={Uri.EscapeDataString(subject)}");
 
+    /// <summary>The window does, while reels turn by themselves.</summary>
     public void CallKeepScreenOn(bool isKeepScreenOn) { }
+
     public void Login(string permissions, Action<string> callback) =>
         ISocialNetwork.Current.Login(permissions.Split(','), result => callback(LoginResult.Failure(result)));
 
