@@ -176,7 +176,11 @@ public sealed class Host : IDisposable
             last = now;
             // Screens of 60 Hz are never quite that: a step that is nearly due is taken now.
             var stepped = false;
-            for (; owed >= Clock.Step * 0.98; owed -= Clock.Step) stepped |= Step(!stepped);
+            for (; owed >= Clock.Step * 0.98; owed -= Clock.Step)
+            {
+                Step(input: !stepped);
+                stepped = true;
+            }
             if (stepped && IsDue(now))
             {
                 Draw(seen: !_comes && !GivesWay(now));
@@ -229,7 +233,7 @@ public sealed class Host : IDisposable
     }
 
     /// <summary>One step of the game. Input is read once for each drawn frame.</summary>
-    public bool Step(bool input = true)
+    void Step(bool input)
     {
         var began = OwnTime.Now();
         if (input)
@@ -244,7 +248,6 @@ public sealed class Host : IDisposable
         _stage?.Step();
         // A busy computer takes several steps for a picture: they aren't one long frame.
         _step = Math.Max(_step, OwnTime.Now() - began);
-        return true;
     }
 
     /// <summary>What the pointer would press lights up, and the pointer becomes a hand.</summary>

@@ -44,13 +44,13 @@ public sealed class PlayedTests : IDisposable
             Assert.Equal(coins, Settled(player));
             player.Looks("The lobby after a machine");
             player.Close();
-            Assert.Equal("", player.Log);
+            Assert.True(player.Log == "", player.Log);
         }
         using var again = new Player(_folder);
         again.EnterLobby();
         Assert.Equal(coins, Settled(again));
         again.Close();
-        Assert.Equal("", again.Log);
+        Assert.True(again.Log == "", again.Log);
     }
 
     [Fact]
@@ -120,7 +120,7 @@ public sealed class PlayedTests : IDisposable
         Assert.Contains("Themes.Progress.DeravEvezMachineController", player.Do("classes").Split(' '));
         player.Close();
         // A class of the machine's rules that isn't found is logged.
-        Assert.Equal("", player.Log);
+        Assert.True(player.Log == "", player.Log);
     }
 
     static void EnterMachine(Player player, string card = "LobbyCardScrollItem/FantailGala")

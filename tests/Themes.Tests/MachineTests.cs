@@ -22,9 +22,10 @@ public abstract class MachineTests
     {
         var library = MachineStory.Library;
         var file = library.Find(machine)!;
-        Assert.Empty(MachineAudit.Problems(library, file));
+        var faults = MachineAudit.Problems(library, file);
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
         var (aim, report) = (library.Describe(file).Return, library.Simulator(file, 11).Play(Spins));
-        Assert.Empty(report.Problems);
+        Assert.True(report.Problems.Count == 0, string.Join('\n', report.Problems));
         if (aim > 0) Assert.InRange(report.Estimate, aim - 0.05 - 5 * report.Error, aim + 0.05 + 5 * report.Error);
         EveryMachine.StoryOf(machine).Run();
     }

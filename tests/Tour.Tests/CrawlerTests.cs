@@ -14,6 +14,6 @@ public sealed class CrawlerTests
             lock (wrong) wrong.Add(line);
         });
         Assert.InRange(found.Controls, 20, int.MaxValue);
-        Assert.Empty(wrong);
+        Assert.True(wrong.Count == 0, string.Join('\n', wrong));
     }
 }

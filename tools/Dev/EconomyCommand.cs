@@ -12,6 +12,8 @@ public sealed class EconomyCommand : ICommand
     public int Run(string[] args)
     {
         var options = new Arguments(args, "days", "seed", "level", "coins");
+        if (options.Words.Find(static word => Habit.All.All(habit => habit.Name != word)) is { } unknown)
+            throw new UsageException($"no habit '{unknown}'");
         var seat = new Seat
         {
             Seed = (int)options.Number("seed", 1), Level = (int)options.Number("level", 0),

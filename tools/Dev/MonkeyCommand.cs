@@ -15,6 +15,7 @@ public sealed class MonkeyCommand : ICommand
     public int Run(string[] args)
     {
         var options = new Arguments(args, "hours", "seed", "jobs", "diary");
+        if (options.Words.Count > 0) throw new UsageException("it plays stories only with --stories");
         var (first, runs) = ((int)options.Number("seed", 1), Math.Max(1, (int)options.Number("hours", 0) * 2));
         var failed = 0;
         var jobs = new ParallelOptions { MaxDegreeOfParallelism = (int)options.Number("jobs",

@@ -28,12 +28,7 @@ public sealed class PlayerCommand : ICommand
             Options = static options => options with { Zone = Server.ServerOptions.ZoneFor(TimeZoneInfo.Local) },
         };
         // Only a newcomer is met by the guide.
-        if (seat.Level > 1)
-            seat = seat with
-            {
-                Prepare = static (server, uid) =>
-                    server.Setup.Change(uid, static call => call.SetGroup("welcome", true)),
-            };
+        if (seat.Level > 1) seat = seat with { Prepare = Seat.Welcomed };
         try
         {
             if (options.Number("days", 0) is var days and > 0)

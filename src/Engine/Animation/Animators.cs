@@ -3,7 +3,7 @@ using Engine.Timing;
 
 namespace Engine.Animation;
 
-/// <summary>Moves the animators that have something to do, before tweens and delays.</summary>
+/// <summary>Moves the animators that have something to do.</summary>
 sealed class Animators
 {
     readonly List<Animator> _awake = [];

@@ -1,6 +1,6 @@
 namespace Engine.Audio;
 
-/// <summary>One sound as the mixing thread sees it. The game's thread only writes the plain fields above.</summary>
+/// <summary>One sound as the mixing thread sees it. The game's thread only writes the volatile fields.</summary>
 sealed class Voice(SoundClip clip, bool loop, float volume)
 {
     /// <summary>Samples for a full change of volume: short enough to be at once, long enough not to crack.</summary>

@@ -46,8 +46,8 @@ public sealed class Label : Graphic
     [Set] public float MinSize { get; set; } = 10;
 
     /// <summary>
-    /// Understands &lt;color=#…&gt;, &lt;size=…&gt;, &lt;b&gt; and &lt;sprite="…"&gt;. Off for what other players
-    /// wrote.
+    /// Understands &lt;color=#…&gt;, &lt;size=…&gt;, &lt;br&gt; and &lt;sprite="…"&gt;, and leaves out &lt;b&gt; and
+    /// &lt;i&gt;. Off for what other players wrote.
     /// </summary>
     [Set] public bool Tags { get; set; } = true;
 

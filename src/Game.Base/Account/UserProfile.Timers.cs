@@ -4,20 +4,12 @@ namespace Game.Account;
 
 public sealed partial class UserProfile
 {
-    /// <summary>Whether a buff of this name runs. Set by the buffs.</summary>
-    static bool Buff(string name) => BuffDataManager.Instance.CheckBuffExistByKey(name);
-
     /// <summary>When the shop's bonus can be collected.</summary>
     public DateTime GetShopBonusTimer() => At(GroupConfig.shopCoinStartTime, GroupConfig.shopCoinCoolTime * 60L);
 
-    /// <summary>Seconds that the hourly bonus takes to fill; two buffs halve them.</summary>
-    public long GetHourlyBonusDelayTime()
-    {
-        float delay = GroupConfig.hourlyCoolTime;
-        if (Buff("Turbo")) delay /= 2;
-        if (Buff("OneHRSpeedy")) delay /= 2;
-        return (long)delay;
-    }
+    /// <summary>Seconds that the hourly bonus takes to fill; each of its buffs halves them.</summary>
+    public long GetHourlyBonusDelayTime() =>
+        GroupConfig.hourlyCoolTime >> HourlyWait.Buffs.Count(BuffDataManager.Instance.CheckBuffExistByKey);
 
     public DateTime GetHourlyBonusTimer() => TimeUtils.ToDateTimeFromMillTimeStamp(
         HourlyWait.Due(GroupConfig.hourlyStartTime, GroupConfig.hourlyCoolTime * 1000L, HourlyWait.Buffs

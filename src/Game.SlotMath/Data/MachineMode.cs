@@ -11,27 +11,27 @@ public sealed class MachineMode
 {
     internal const int Most = 16;
 
+    /// <summary>The value on entering a machine.</summary>
+    const int Start = -1;
+
     static int _count;
 
     readonly int _place = Interlocked.Increment(ref _count) - 1;
-    readonly int _start;
 
     /// <summary>To be made once, from a module initializer.</summary>
     /// <param name="condition">The condition's key.</param>
-    /// <param name="start">The value on entering a machine.</param>
     /// <param name="missing">What a condition without a number compares with.</param>
-    public MachineMode(string condition, int start = -1, int missing = -2)
+    public MachineMode(string condition, int missing = -2)
     {
         if (_place >= Most) throw new InvalidOperationException($"no room for the mode {condition}");
-        _start = start;
         ConditionTable.Add(condition, value => new Is(this, value == null ? missing : Utilities.CastValueInt(value)));
     }
 
     // Kept as the distance from the start, so that zeroes are a machine just entered.
     public int Value
     {
-        get => SlotServices.Current.Modes[_place] + _start;
-        set => SlotServices.Current.Modes[_place] = value - _start;
+        get => SlotServices.Current.Modes[_place] + Start;
+        set => SlotServices.Current.Modes[_place] = value - Start;
     }
 
     sealed class Is(MachineMode mode, int value) : ConditionItem

@@ -10,7 +10,7 @@ public sealed class ReceiveRewardRequest : AskingRequest
 {
     /// <summary>
     /// Who takes the reply before the caller does: 1 activity records, 2 buffs, 3 daily missions, 4 the clan, 5 the
-    /// travel board, 6 welcome home.
+    /// travel board, 6 welcome home, 7 the album, 8 puzzles, 9 the VIP level and its kick-off.
     /// </summary>
     public static readonly HookTable<Dict> Received = new("receive reward");
 

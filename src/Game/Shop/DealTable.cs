@@ -11,8 +11,9 @@ public static class DealTable
     static Row[] _rows = [];
 
     /// <param name="place">
-    /// Lower places are asked first: 1 and 2 extra spin, 3 coin booster deals, 4 defend farm, 5 hat carnival, 16 pick
-    /// bonus, 21 piggy wheel; at 100 stands the row that takes any package. The others are in <see cref="DealRows"/>.
+    /// Lower places are asked first: 1 and 2 extra spin, 3 coin booster deals, 4 defend farm, 5 hat carnival, 8 and 9
+    /// the mission pass, 16 pick bonus, 21 piggy wheel; at 100 stands the row that takes any package. The others are
+    /// in <see cref="DealRows"/>.
     /// </param>
     /// <param name="deal">Has to credit the purchase.</param>
     public static void Add(int place, string name, Func<Deal, bool> takes, Action<Deal> deal)

@@ -15,7 +15,7 @@ public sealed partial class PaymentManager
     /// <summary>What a dollar buys in the popular package, before the level's factor.</summary>
     public readonly int oneDollarCoins;
 
-    /// <summary>Completes each fresh copy of a package: 10 stamps.</summary>
+    /// <summary>Completes each fresh copy of a package: 10 and 11 stamps, 35 the double lucky wheel.</summary>
     public static readonly HookTable<Sku> onGetSku = new("package");
 
     PaymentManager()

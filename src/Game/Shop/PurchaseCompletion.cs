@@ -10,7 +10,7 @@ public static class PurchaseCompletion
 {
     /// <summary>
     /// Completes what the server is told, before the credit: 1 the piggy bank's coins, 4 the piggy challenge, 10 the
-    /// top winner bonus, 12 the winner club.
+    /// top winner bonus, 20 early access, 21 VIP points.
     /// </summary>
     public static readonly HookTable<Deal> Preparing = new("deal");
 

@@ -70,7 +70,5 @@ public sealed class Letters() : Feature("letters")
         }
     }
 
-    private static bool IsOpen(Call call, string key) => key == ""
-        || call.World.Calendar.RoundOf(key, call.Now) != null
-        && call.Player.Level >= call.World.Content.Events[key].Calendar.Level;
+    private static bool IsOpen(Call call, string key) => key == "" || ShopPromotions.IsOn(call, key);
 }

@@ -51,16 +51,6 @@ public sealed class DailyBonus() : Feature("DailyBonus")
 
     public override void OnSignup(Call call) => TellDoubled(call);
 
-    /// <summary>How many dialogs it takes today: itself, a chest, and the lucky vault's key.</summary>
-    internal static int Dialogs(Call call)
-    {
-        if (call.GroupFlag("daily")) return 0;
-        var bonus = FeatureTable.Get<DailyBonus>();
-        var days = DictionaryUtil.GetLongByKey(ActivityRecords.Data(call, bonus.Key), "dailyBonusDay");
-        return 1 + bonus.Rows(call, "CumulativeRewards").Count(box => DictionaryUtil.GetLongByKey(box, "nDay") == days)
-            + (FeatureTable.Get<Events.LuckyVault.LuckyVaultEvent>().GivesKeys(call) ? 1 : 0);
-    }
-
     /// <summary>The moment for which the last bonus counts: it may have been collected after its day.</summary>
     internal static long CountsAt(Call call) => call.Now - TimeMark.DayStart(call.Now)
         + DictionaryUtil.GetLongByKey(ActivityRecords.Data(call, "DailyBonus"), "collected");

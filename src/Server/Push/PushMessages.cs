@@ -1,6 +1,6 @@
 namespace Server.Push;
 
-/// <summary>What clients say on the push channel, by "messageId". Features add theirs from their own files.</summary>
+/// <summary>What clients say on the push channel, by "messageId".</summary>
 internal static class PushMessages
 {
     private static readonly Dictionary<int, Action<World, string, Dict>> Table = new()
@@ -17,8 +17,6 @@ internal static class PushMessages
 
     /// <summary>Takes all that is said on the chat's channel, its greeting included.</summary>
     public static Action<World, string, Dict>? Chat { get; set; }
-
-    public static void Add(int messageId, Action<World, string, Dict> take) => Table.Add(messageId, take);
 
     public static void Take(World world, string uid, Dict message)
     {

@@ -13,7 +13,7 @@ public class SharedClipTests
     {
         var library = new ClipLibrary(Content.File("clips"));
         Assert.All(library.Names, name => Assert.NotNull(library.Find(name)));
-        Assert.Equal([], library.Problems.Select(p => p.ToString()));
+        Assert.True(library.Problems.Count == 0, string.Join('\n', library.Problems));
     }
 
     [Fact]

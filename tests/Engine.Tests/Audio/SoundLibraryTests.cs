@@ -281,7 +281,7 @@ public sealed class SoundLibraryTests : IDisposable
     public async Task Every_effect_of_the_game_is_clean_and_about_as_loud_as_the_others()
     {
         var library = new SoundLibrary(Content.File("sounds"));
-        Assert.Equal([], library.Problems.Select(p => p.ToString()));
+        Assert.True(library.Problems.Count == 0, string.Join('\n', library.Problems));
         string[] needed =
         [
             "Tournament", "LevelUp", "Levelup", "Sliding", "Respin1", "Respin2", "Lock", "EnterRoom", "Spin", "RollUp1",

@@ -8,7 +8,7 @@ public sealed class ContentTests
     [Fact]
     public void The_games_own_styles_and_pictures_are_whole()
     {
-        Assert.Empty(Styles.Game.Problems);
+        Assert.True(Styles.Game.Problems.Count == 0, string.Join('\n', Styles.Game.Problems));
         Assert.DoesNotContain(Pictures.Aliases.Keys, n => Pictures.Find(n) == null);
         Assert.DoesNotContain(Styles.Game.Palettes.Values, p => p.Picture != "" && Pictures.Find(p.Picture) == null);
     }

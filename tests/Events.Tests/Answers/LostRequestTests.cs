@@ -17,6 +17,12 @@ public sealed class LostRequestTests
     public void Whatever_request_is_lost_the_story_goes_on_after_TRY_AGAIN(Type played)
     {
         var story = (Story)Activator.CreateInstance(played)!;
-        Assert.All(BrokenLink.Requests(story), lost => Assert.Equal("", BrokenLink.Break(story, lost.At)));
+        var requests = BrokenLink.Requests(story);
+        Assert.NotEmpty(requests);
+        Assert.All(requests, lost =>
+        {
+            var wrong = BrokenLink.Break(story, lost.At);
+            Assert.True(wrong == "", wrong);
+        });
     }
 }

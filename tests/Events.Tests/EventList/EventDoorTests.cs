@@ -46,7 +46,7 @@ public sealed class EventDoorTests
                 game.CloseDialogs();
                 if (game.Scene != "Lobby") game.GoToLobby();
             }
-            Assert.Empty(wrong);
+            Assert.True(wrong.Count == 0, string.Join('\n', wrong));
         });
 
     /// <summary>His standings come from the server first. The lobby's banner has the same window as the list.</summary>

@@ -64,7 +64,7 @@ public sealed class LevelsStory : StoryTest
         game.Click("BtnUltraBet");
         Assert.True(UltraBetManager.Instance.CheckSpinIsUseUltraBet());
         var won = false;
-        game.Server.Setup.OnAnswered = (_, call) => won |= call.Text("reason") == "spin" && call.Number("number") > 0;
+        game.Server.Setup.OnAnswered += (_, call) => won |= call.Text("reason") == "spin" && call.Number("number") > 0;
         game.SpinUntil(() => won, most: 25);
         game.FinishSpin();
     }

@@ -19,14 +19,20 @@ public sealed class CheckCommand : ICommand
         if (args.FirstOrDefault(a => !library.Has(a)) is { } unknown)
             throw new UsageException($"no screen '{unknown}'");
         var names = args.Length > 0 ? args : [.. library.Names];
-        var problems = names.SelectMany(library.Check).Concat(library.Clips.Problems);
+        // The clips are read with the screens that name them.
+        var problems = names.SelectMany(library.Check).ToList().Concat(library.Clips.Problems);
         if (args.Length == 0) problems = problems.Concat(new SoundLibrary(Content.File("sounds")).Problems)
             .Concat(Files());
         // What a base screen gets wrong is said by everything that extends it.
         var lines = problems.Select(FromRoot).Distinct().OrderBy(p => p.Spot.File, StringComparer.Ordinal)
             .ThenBy(p => p.Spot.Line).Select(p => p.ToString()).ToList();
-        if (args.Length == 0) lines.AddRange(MachineCheck.Problems(library).Concat(ConfigCheck.Problems())
-            .Concat(MachineTunes.Problems()));
+        if (args.Length == 0)
+        {
+            var machines = MachineCheck.Problems(library).ToList();
+            lines.AddRange(machines.Concat(ConfigCheck.Problems()));
+            // It reads every machine's description, and can't while one has a mistake.
+            if (machines.Count == 0) lines.AddRange(MachineTunes.Problems());
+        }
         lines.ForEach(Console.WriteLine);
         // Faulty style records name themselves when they are read.
         var faults = lines.Count + Styles.Game.Problems.Count;

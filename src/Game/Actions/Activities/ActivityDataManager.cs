@@ -39,7 +39,6 @@ public sealed class ActivityDataManager
                 if (node.IsVaild() && GetActivityNodeByKey(name) == null) mActivityDict[name] = node;
             }, name);
         }
-        ActivityTable.Built.Run(this);
     }
 
     /// <summary>Null when it isn't on.</summary>

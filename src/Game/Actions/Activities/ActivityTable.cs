@@ -12,12 +12,8 @@ public static class ActivityTable
     /// <summary>A new event: 10 carousel ads, 20 shop titles, 30 the lobby's background.</summary>
     public static readonly HookTable<ActivityEvent> Event = new("activity event");
 
-    /// <summary>All activities are there: 10 the VIP booster.</summary>
-    public static readonly HookTable<ActivityDataManager> Built = new("activities");
-
     /// <summary>
-    /// An activity has reached its end; takes its name: 10 carousel ads, 20 the shop, 30 the message, 40 its buff, 50
-    /// the VIP booster.
+    /// An activity has reached its end; takes its name: 10 carousel ads, 20 the shop, 30 the message, 40 its buff.
     /// </summary>
     public static readonly HookTable<string> Ended = new("activity end");
 }

@@ -28,9 +28,6 @@ public partial class LockIndepRepinFeatureGame : FeatureGame
     /// <summary>The data set from before takes over the state of the respins.</summary>
     public bool keepsState;
 
-    /// <summary>Afterwards the reels show the spin again that won the respins.</summary>
-    public bool restoresWindow = true;
-
     /// <summary>From the end of the dialog, or of none, until the grid is there.</summary>
     const float GridDelay = 0.3f;
 
@@ -110,7 +107,7 @@ public partial class LockIndepRepinFeatureGame : FeatureGame
         _inGrid = false;
         var freeSpins = Process.wfst;
         machineController.RelayOut(machineController.dataSwitch.SwitchOnRespinEnd(keepsState));
-        if (restoresWindow) machineController.ChangeSymbols(_window);
+        machineController.ChangeSymbols(_window);
         // Their dialog is still to come, and reads the new record.
         Process.wfst = freeSpins;
         OnGridLeft();

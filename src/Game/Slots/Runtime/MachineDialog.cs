@@ -10,7 +10,7 @@ namespace Game.Slots.Runtime;
 /// </summary>
 public class MachineDialog : UIDialog
 {
-    /// <summary>The machine's file, as in content/machines/made.</summary>
+    /// <summary>The machine's file in content/machines/small.</summary>
     public string defaultTextAsset = "";
 
     public MachineGameState machineGameState { get; } = new();
@@ -34,7 +34,7 @@ public class MachineDialog : UIDialog
 
     public virtual void SetParseDict(string machineName) =>
         machineGameState.slotMachineConfig!.ParseDict(
-            Json.Parse(File.ReadAllText(Content.File($"machines/made/{defaultTextAsset}.json"))) as Dict ?? []);
+            Json.Parse(File.ReadAllText(Content.File($"machines/small/{defaultTextAsset}.json"))) as Dict ?? []);
 
     public virtual void OnStop() => machineGameState.Play();
 

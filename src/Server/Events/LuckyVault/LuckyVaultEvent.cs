@@ -43,8 +43,6 @@ public sealed class LuckyVaultEvent : LiveEvent<LuckyVaultRules, LuckyVaultState
             OfferLeft(call, "Keys", [Awards.Of("Coins", coins)], "Your last keys have opened a vault");
     }
 
-    internal bool GivesKeys(Call call) => IsOpen(call) && Day(call.Now, RoundAt(call)!.Value) < Days;
-
     protected override Dict Section(Call call, LuckyVaultState state) => Section(call, state, RoundAt(call)!.Value);
 
     protected override Dict Locked(Call call) => Section(call, new(), RoundAt(call)!.Value);
