@@ -13,6 +13,7 @@ public sealed class CrawlCommand : ICommand
     public int Run(string[] args)
     {
         var options = new Arguments(args, "level", "events", "day", "taps", "jobs", "data");
+        if (options.Words.Count > 0) throw new UsageException("it takes events only with --events");
         var events = options.Text("events", "all");
         var seat = Seat.Seasoned with
         {
