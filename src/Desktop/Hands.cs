@@ -37,6 +37,9 @@ sealed class Hands(InputService input, Func<Vector2, Vector2> toStage)
     /// <summary>Where the pointer was when each of them was counted.</summary>
     readonly Queue<Vector2> _unseenAt = [];
 
+    /// <summary>What the system told a frame ago: the window may show a press or release only now.</summary>
+    Vector2? _placeBefore;
+
     /// <summary>The player did anything at all since the report before.</summary>
     public bool Touched { get; private set; }
 
@@ -117,7 +120,8 @@ sealed class Hands(InputService input, Func<Vector2, Vector2> toStage)
         var (isPress, isRelease) = (Raylib.IsMouseButtonPressed(MouseButton.Left),
             Raylib.IsMouseButtonReleased(MouseButton.Left));
         var place = Presses.TakePlace();
-        input.Move(toStage((isPress || isRelease ? place : null) ?? Raylib.GetMousePosition()));
+        input.Move(toStage((isPress || isRelease ? place ?? _placeBefore : null) ?? Raylib.GetMousePosition()));
+        _placeBefore = place;
         if (isPress) input.Press();
         if (isRelease) input.Release();
         ReportTaps(place);

@@ -241,6 +241,8 @@ public class ScrollView : Component, IDraggable, IWheelTarget
         if (!IsDragging) return;
         IsDragging = false;
         _flicked = true;
+        // A mouse still moves as it lets go; only moves by code stop the content.
+        _placed = Content!.AnchoredPosition;
         DragEnded.Raise(touch);
     }
 

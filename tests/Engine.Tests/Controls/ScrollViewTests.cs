@@ -55,6 +55,23 @@ public class ScrollViewTests
         Assert.Equal(0, At(view), 0.01);
     }
 
+    /// <summary>As a mouse does, whose last way and release come in one frame.</summary>
+    [Fact]
+    public void It_runs_on_when_the_pointer_still_moves_as_it_lets_go()
+    {
+        var view = Make();
+        _input.Press(view.Node);
+        for (var i = 0; i < 10; i++)
+        {
+            _stage.Step();
+            _input.Move(_input.Pointer.Position + new Vector2(0, 10));
+        }
+        _input.Release();
+        var left = At(view);
+        _stage.Advance(0.5);
+        Assert.InRange(At(view) - left, 100, 300);
+    }
+
     [Fact]
     public void Code_wheel_and_bar_move_it_too()
     {

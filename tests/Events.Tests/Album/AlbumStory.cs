@@ -137,10 +137,12 @@ public sealed class AlbumStory : StoryTest
 
         game.Click("Groups/Group0");
         Above(game, "BrixaCardsCardBookDialog");
+        // Who leafs on quickly comes as far.
         game.Click("BtnRightArrow");
+        game.Input.Click("BtnRightArrow");
         game.Wait(0.6);
-        game.Picture("the next group");
-        Assert.Equal("GROUP 2 / 12", game.Text("ContentPanel/Page/Text"));
+        game.Picture("two groups on");
+        Assert.Equal("GROUP 3 / 12", game.Text("ContentPanel/Page/Text"));
         Home(game);
         FromTheSide(game, "BtnHistory");
         Above(game, "BrixaCardHistoryDialog");
@@ -150,7 +152,7 @@ public sealed class AlbumStory : StoryTest
         Assert.NotEmpty(game.Find("FacebookCardListDialog/ContentPanel/ScrollView/Viewport/Content").Children);
         Leave(game);
         game.Restart();
-        Assert.Equal([false, false, true], Album.Season.cardGroupList.Take(3).Select(static group => group.isNew));
+        Assert.Equal([false, true, false], Album.Season.cardGroupList.Take(3).Select(static group => group.isNew));
     }
 
     static void PlayLuckySpins(PlayedGame game)

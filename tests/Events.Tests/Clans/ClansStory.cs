@@ -130,6 +130,7 @@ public sealed class ClansStory : StoryTest
         game.Type(Chat + "Bar/InputField",
             "Well spun, <b>everybody</b>! This line is long enough to need a second row in its bubble.");
         Tap(game, Chat + "Bar/BtnSend");
+        Assert.Equal(game.Find(Chat + "Bar/InputField"), game.Input.Selected);
         Tap(game, "BtnEmoji");
         game.Picture("emoji");
         Tap(game, "emoji_9");

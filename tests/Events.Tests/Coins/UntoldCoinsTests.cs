@@ -261,14 +261,11 @@ public sealed class UntoldCoinsTests
     {
         game.Enter();
         SlotServices.Current.GroupConfig!["Rtp"] = new Dict { ["StatusName"] = "win5,15", ["Hit"] = true };
-        game.Click("TopBar/BtnMenu");
-        game.Find("Menu/BtnFriends");
-        game.Wait(0.5);
         game.Input.Click("BottomBar/BtnSpin");
         game.Until(() => game.Machine.machineController.ReelsRun);
         var win = (long)game.Machine.onceSpinWinCoins;
-        game.Wait(0.2);
-        game.Input.Click("Menu/BtnFriends");
+        game.Click("TopBar/BtnMenu");
+        game.Click("Menu/BtnFriends");
         game.Until(() => AccountManager.Instance.accountInfo.accountType == AccountType.Facebook);
         Assert.True(game.Machine.machineController.ReelsRun);
         Assert.Equal(win, ComingCoins.Current.ComingWin);

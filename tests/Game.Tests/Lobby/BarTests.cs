@@ -48,7 +48,9 @@ public class BarTests : GameFixture
     [Fact]
     public void The_menu_opens_switches_the_sound_and_closes_with_a_touch_elsewhere()
     {
-        var input = InputService.Of(Stage);
+        var (input, taps) = (InputService.Of(Stage), 0);
+        var star = _bar.Get<Button>("Left/Star")!;
+        star.Clicked.Add(() => taps++);
         var menu = _bar.GetBelow<MenuPanel>()!;
         input.Click("BtnMenu");
         Stage.Advance(0.4);
@@ -56,9 +58,13 @@ public class BarTests : GameFixture
         input.Click("SoundPanel/Button");
         Stage.Advance(0.4);
         Assert.Equal((true, false), (menu.IsOpenState, UserProfile.Instance.EnableSound));
-        input.Click("Left/Star");
+        input.Move(star.Node.WorldPosition);
+        input.Press();
+        input.Release();
         Stage.Advance(0.4);
-        Assert.Equal((false, false), (menu.IsOpenState, menu.Node.Active));
+        Assert.Equal((false, false, 0), (menu.IsOpenState, menu.Node.Active, taps));
+        input.Click(star.Node);
+        Assert.Equal(1, taps);
         Assert.Empty(Errors);
     }
 

@@ -49,6 +49,9 @@ public sealed class BrowsingStory : StoryTest
             game.Text($"{MachineOf(locked)}/LockTipPanel/Animation/Text"));
         game.Wait(3);
         Assert.False(game.Shows($"{MachineOf(locked)}/LockTipPanel"));
+        // For a newcomer most of the list is locked: he drags it by such cards.
+        game.Drag(MachineOf(locked), new(-60, 0));
+        Assert.False(game.Shows($"{MachineOf(locked)}/LockTipPanel"));
     }
 
     static void EveryCardHasItsLineBeforeThePoolsCome(PlayedGame game)

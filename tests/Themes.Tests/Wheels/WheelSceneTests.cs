@@ -132,6 +132,7 @@ public sealed class WheelSceneTests
     [Theory]
     [InlineData(0)]
     [InlineData(-120)]
+    [InlineData(120)]
     public void The_wagon_wheel_turns_by_a_tap_and_by_a_swipe(float by) => PlayedGame.Run(Seat.Seasoned, game =>
     {
         Spin(game, "RodaVudez", "*;*;Wheel");

@@ -8,7 +8,7 @@ public sealed class BrixaCardsCardBookDialog : UIDialog
 {
     readonly List<BrixaCardItemUI> _cards = [];
     int _index;
-    bool _turning;
+    Motion? _turn;
 
     static BrixaCardGameManager Album => BrixaCardGameManager.Instance;
 
@@ -23,17 +23,22 @@ public sealed class BrixaCardsCardBookDialog : UIDialog
         Lay(group);
     }
 
-    /// <summary>Both leaves fold to the spine, and open on the neighbour.</summary>
+    /// <summary>
+    /// Both leaves fold to the spine, and open on the neighbour. Who leafs on quickly doesn't wait for that.
+    /// </summary>
     void Turn(int by)
     {
-        if (_turning || Album.Season.cardGroupList.ElementAtOrDefault(_index + by) is not { } next) return;
-        _turning = true;
+        if (Album.Season.cardGroupList.ElementAtOrDefault(_index + by) is not { } next) return;
+        _index = next.index;
+        var (leaf, poster, laid) = (Node.Find("ContentPanel/Leaf")!, Node.Find("ContentPanel/Poster")!, false);
+        _turn?.Kill();
         AlbumViews.Sound("card_page");
-        Tween.Run(-1f, 1f, 0.4, side =>
+        _turn = Tween.Run(-leaf.Scale.X, 1f, 0.4, side =>
         {
-            if (side >= 0 && _index != next.index) Lay(next);
-            Node.Find("ContentPanel/Leaf")!.Scale = Node.Find("ContentPanel/Poster")!.Scale = new(MathF.Abs(side), 1);
-        }, ActionCurve.Linear, owner: this).Then(() => _turning = false);
+            if (side >= 0 && !laid) Lay(next);
+            laid = side >= 0;
+            leaf.Scale = poster.Scale = new(MathF.Abs(side), 1);
+        }, ActionCurve.Linear, owner: this);
     }
 
     void Lay(BrixaCardGroup group)

@@ -33,12 +33,11 @@ public sealed class BrixaClanChatSendPanel : Component
 
     void Post()
     {
-        if (string.IsNullOrWhiteSpace(input.Text))
+        if (!string.IsNullOrWhiteSpace(input.Text))
         {
-            input.Focus();
-            return;
+            Clan.AddMyChatMsgData(input.Text);
+            input.Text = "";
         }
-        Clan.AddMyChatMsgData(input.Text);
-        input.Text = "";
+        input.Focus();
     }
 }

@@ -48,7 +48,7 @@ public sealed class MenuPanel : Component
     }
 
     bool IsClickMenuPanel(InputService input) =>
-        input.Pointer.Over is { } over && (over.IsUnder(Node) || over.GetAbove<MenuButton>() != null);
+        input.Pointer.Over is { } over && over.IsUnder(Node) && Node.Contains(input.Pointer.Position);
 
     public void OnSoundEnabledChangeMsg() => mSoundToggleButton.IsOn = UserProfile.Instance.EnableSound;
 

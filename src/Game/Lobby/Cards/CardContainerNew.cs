@@ -91,8 +91,8 @@ public class CardContainerNew : PointerRelay
 
     public override void OnPress(Touch touch)
     {
-        if (machineConfig != null && State == MachineState.NeedUnlock) myAnimator.Trigger("in");
-        else Node.ScaleTo(Small, 0.3f, ActionCurve.EaseOutQuad);
+        if (machineConfig != null && State == MachineState.NeedUnlock) return;
+        Node.ScaleTo(Small, 0.3f, ActionCurve.EaseOutQuad);
     }
 
     public override void OnRelease(Touch touch) => Node.ScaleTo(new(1), 0.3f, ActionCurve.EaseOutBack);
@@ -118,8 +118,8 @@ public class CardContainerNew : PointerRelay
         }
     }
 
-    /// <summary>The press has shown the level already.</summary>
-    protected virtual void NeedUnlock() { }
+    /// <summary>Shows the level. A press alone may begin a drag of the list.</summary>
+    protected virtual void NeedUnlock() => myAnimator.Trigger("in");
 
     protected virtual void GoToScene()
     {

@@ -1,12 +1,14 @@
+using System.Numerics;
 using Engine.Animation;
 using Engine.Controls;
 using Engine.Graphics;
+using Engine.Input;
 using Game.Slots.Data;
 
 namespace Game.Lobby;
 
 /// <summary>The lobby's machines, in columns from left to right.</summary>
-public sealed class LobbyCardScrollViewNew : Component
+public sealed class LobbyCardScrollViewNew : Component, IWheelTarget
 {
     public const string OnMoveMachineCardMsg = "OnMoveMachineCardMsg";
 
@@ -62,6 +64,9 @@ public sealed class LobbyCardScrollViewNew : Component
         if (next != null) next.Node.ActiveSelf = mLoopListView.Offset < mLoopListView.MaxOffset - 8;
         if (back != null) back.Node.ActiveSelf = mLoopListView.Offset > 8;
     }
+
+    /// <summary>Over the arrows too, where the pointer rests after a click.</summary>
+    bool IWheelTarget.OnWheel(Vector2 turn) => mLoopListView.OnWheel(turn);
 
     public void SwitchToLobbyMain() => Switch(mLobbyCardLoopItemData);
 

@@ -3,7 +3,7 @@ using Engine.Input;
 namespace Themes.Wheels.RodaVudez;
 
 /// <summary>
-/// The wagon wheel of thirty wedges: coins, jackpots and free spins. A swipe to the left turns it, and so does a tap.
+/// The wagon wheel of thirty wedges: coins, jackpots and free spins. A swipe turns it, and so does a tap.
 /// </summary>
 public class RodaVudezWheelGame : WheelBonusGame, IDraggable
 {
@@ -24,10 +24,7 @@ public class RodaVudezWheelGame : WheelBonusGame, IDraggable
         base.TranIn();
     }
 
-    public void OnDrag(Touch touch)
-    {
-        if (touch.Delta.X < 0) Press();
-    }
+    public void OnDragBegin(Touch touch) => Press();
 
     public override RandomStrip<int>? WheelData() => Rules.GetWheel(Data);
 
