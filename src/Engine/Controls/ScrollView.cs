@@ -213,7 +213,9 @@ public class ScrollView : Component, IDraggable, IWheelTarget
     public virtual void OnDragBegin(Touch touch)
     {
         IsDragging = true;
-        _grip = (Viewport ?? Node).ToLocal(touch.Position);
+        // A quick pointer is far beyond what made it a drag, and would leave the content behind.
+        _grip = (Viewport ?? Node).ToLocal(
+            touch.Start + Vector2.Normalize(touch.Position - touch.Start) * InputService.TapRange);
         _gripPlace = _placed = Content!.AnchoredPosition;
         Stop();
         DragBegan.Raise(touch);

@@ -128,6 +128,8 @@ public sealed class InputService
         (touch.Down, touch.Ended) = (false, true);
         Hover(touch);
         var pressed = touch.Pressed;
+        // The time to a second tap counts from the end of the first, which a slow hand holds for long.
+        if (pressed == _tapped.Node) _tapped.Time = _stage.Clock.Time;
         var clicked = pressed.Exists() && touch.Dragged == null
             && (Presser(touch.Over) == pressed || StillNear(touch, pressed));
         if (touch.Dragged is { } dragged)

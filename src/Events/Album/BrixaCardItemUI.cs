@@ -21,7 +21,8 @@ public sealed class BrixaCardItemUI : Component
     public void SetOnClickCallBack(Action tapped)
     {
         Node.GetOrAdd<TouchArea>();
-        Node.GetOrAdd<Button>().Clicked.Add(tapped);
+        Node.GetOrAdd<Button>();
+        Node.OnCalmTap("", tapped);
     }
 
     /// <summary>As it lies in the album: face up with its marks when it is held.</summary>

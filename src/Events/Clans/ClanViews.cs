@@ -61,7 +61,7 @@ static class ClanViews
     /// <summary>One tip at a time in each dialog. Halls lie over each other, so they can't share a channel.</summary>
     public static void ToggleTip(this Node node)
     {
-        if (node.Get<CommonAniTipPanel>("TipsPanel") is not { } tip) return;
+        if (node.Get<CommonAniTipPanel>("TipsPanel") is not { } tip || tip.open && !tip.IsRead) return;
         var (opens, dialog) = (!tip.isOpening, node);
         while (dialog.Get<UIDialog>() == null && dialog.Parent != null) dialog = dialog.Parent;
         foreach (var other in dialog.GetAllBelow<CommonAniTipPanel>()) other.OnCloseAniTipButtonClick();

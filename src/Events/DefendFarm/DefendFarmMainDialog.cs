@@ -62,7 +62,7 @@ public sealed class DefendFarmMainDialog : UIDialog
         toggle.IsOn = DefendFarmManager.EnableShowNotify;
         toggle.Changed.Add(static on => DefendFarmManager.EnableShowNotify = on);
         guide.OnTap("SkipPanel/BtnSkip", () => Fade.Out(guide));
-        guide.OnTap("BlackMask", () =>
+        guide.OnCalmTap("BlackMask", () =>
         {
             var page = Farm.GuideIndex;
             if (page >= 4)
@@ -90,7 +90,7 @@ public sealed class DefendFarmMainDialog : UIDialog
         // The farmer speaks of tomorrow's herd.
         if (Farm.GetExpireDateTime() <= ServerTime.Tomorrow)
             Node.Find("FailPanel/2")!.Write("Text", "That was the last herd for now. Next time we'll be ready.");
-        Node.OnTap("FailPanel/BlackMask", () =>
+        Node.OnCalmTap("FailPanel/BlackMask", () =>
         {
             Node.Switch("FailPanel/1", false);
             Node.Switch("FailPanel/2", true);

@@ -63,7 +63,7 @@ public sealed class BrixaLeaguesLeaguePanel : Component
 
     void Fill(Node row, Standing user)
     {
-        if (!_shown.ContainsKey(row)) row.OnTap("BtnBox", () => ShowTip(row));
+        if (!_shown.ContainsKey(row)) row.OnCalmTap("BtnBox", () => ShowTip(row));
         _shown[row] = user;
         row.Get<Image>()!.Style = user.IsOwn ? "rowOwn" : _promotes && user.Rank <= League.PromoteRank ? "rowUp"
             : _demotes && user.Rank >= League.DemoteRank ? "rowDown" : "rowStay";

@@ -49,7 +49,7 @@ public sealed class BrixaLeaguesMainDialog : ShowingUIDialog
 
         pool.SetTo(League.RealTimePrizePoolAward(), 0);
         Run(GrowPool());
-        Node.OnTap("Guide/MaskPanel", Guide);
+        Node.OnCalmTap("Guide/MaskPanel", Guide);
         if (BrixaLeaguesManager.TakeGuide()) Guide();
     }
 

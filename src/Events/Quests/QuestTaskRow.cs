@@ -25,7 +25,7 @@ public abstract class QuestTaskRow : PlayAnimatorMono
         base.Created();
         Listen("DoSpinUpdateMsg", questTaskTip.OnTipPanelClose1);
         Listen(TriggerQuestSingleTaskTipMsg, questTaskTip.OnShowSingleTipPanel);
-        Node.OnTap("", () => Stage.Bus.Send(TriggerQuestSingleTaskTipMsg));
+        Node.OnCalmTap("", () => Stage.Bus.Send(TriggerQuestSingleTaskTipMsg));
     }
 
     public void InitTask()

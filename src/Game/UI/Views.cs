@@ -6,6 +6,9 @@ namespace Game.UI;
 /// <summary>Short ways to the parts of a screen. What is missing is passed over.</summary>
 public static class Views
 {
+    /// <summary>Seconds in which a second click may only be a habit.</summary>
+    public const double DoubleClick = 0.5;
+
     /// <summary>A <see cref="long"/> is written with its thousands apart.</summary>
     public static void Write(this Node node, string path, object? text) =>
         MonoFun.FindTextAndSetText(node, path,
@@ -22,6 +25,21 @@ public static class Views
         MonoFun.FindButtonAndSetOnClick(node, path, tapped, repeat: !once);
 
     /// <summary>
+    /// For what one tap opens and the next one closes, or turns to its next page: the second of a double click doesn't
+    /// count, so that the first one's can be read.
+    /// </summary>
+    public static void OnCalmTap(this Node node, string path, Action tapped)
+    {
+        var next = 0.0;
+        node.OnTap(path, () =>
+        {
+            if (Stage.Current.Clock.Time < next) return;
+            next = Stage.Current.Clock.Time + DoubleClick;
+            tapped();
+        });
+    }
+
+    /// <summary>
     /// Says what state a row, cell, chest or offer is in: "lock", "doing", "collect" or "done". A change is seen and
     /// heard.
     /// </summary>
@@ -33,7 +51,7 @@ public static class Views
     public static void ToggleTip(this Node node, string path)
     {
         if (node.Get<TipPanel>(path) is not { } tip) return;
-        if (tip.open) tip.CloseTipPanel();
+        if (tip.open) tip.CloseIfRead();
         else tip.OpenTipPanel();
     }
 

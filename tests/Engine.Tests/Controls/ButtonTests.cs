@@ -215,8 +215,9 @@ public class ButtonTests : StageFixture
         for (var tap = 0; tap < 4; tap++)
         {
             _input.Press();
+            _stage.Advance(0.1);
             _input.Release();
-            _stage.Advance(0.2);
+            _stage.Advance(0.25);
         }
         Assert.Equal("close below below", Taken());
     }

@@ -55,21 +55,24 @@ public class ScrollViewTests
         Assert.Equal(0, At(view), 0.01);
     }
 
-    /// <summary>As a mouse does, whose last way and release come in one frame.</summary>
-    [Fact]
-    public void It_runs_on_when_the_pointer_still_moves_as_it_lets_go()
+    /// <summary>As a mouse does, whose last way and release come in one frame. A quick one needs three for it all.</summary>
+    [Theory]
+    [InlineData(10, 10)]
+    [InlineData(3, 40)]
+    public void It_runs_on_when_the_pointer_still_moves_as_it_lets_go(int steps, float way)
     {
         var view = Make();
         _input.Press(view.Node);
-        for (var i = 0; i < 10; i++)
+        for (var i = 0; i < steps; i++)
         {
             _stage.Step();
-            _input.Move(_input.Pointer.Position + new Vector2(0, 10));
+            _input.Move(_input.Pointer.Position + new Vector2(0, way));
         }
         _input.Release();
         var left = At(view);
+        Assert.Equal(steps * way - InputService.TapRange, left, 0.01);
         _stage.Advance(0.5);
-        Assert.InRange(At(view) - left, 100, 300);
+        Assert.InRange(At(view) - left, 100, 700);
     }
 
     [Fact]

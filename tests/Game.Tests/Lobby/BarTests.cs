@@ -53,6 +53,10 @@ public class BarTests : GameFixture
         star.Clicked.Add(() => taps++);
         var menu = _bar.GetBelow<MenuPanel>()!;
         input.Click("BtnMenu");
+        Stage.Advance(0.28);
+        // Who clicks twice wants it open.
+        input.Press();
+        input.Release();
         Stage.Advance(0.4);
         Assert.True(menu.IsOpenState);
         input.Click("SoundPanel/Button");

@@ -1,4 +1,6 @@
+using Engine.Controls;
 using Engine.Objects;
+using Game.UI;
 using Game.UI.Tips;
 using Spare.Dialogs;
 
@@ -81,6 +83,22 @@ public sealed class TipTests : IDisposable
         _stage.Advance(1.5);
         Assert.Equal("2", Open);
         Assert.Single(Manager.Waiting);
+    }
+
+    [Fact]
+    public void The_second_click_of_two_leaves_open_what_the_first_has_opened()
+    {
+        var (star, page) = (_stage.Root.Add("Star"), _stage.Root.Add("Page"));
+        var (tip, isOpen) = (star.Add("Tip").Add<TipPanel>(), false);
+        var buttons = new[] { star.Add<Button>(), page.Add<Button>() };
+        star.OnTap("", () => star.ToggleTip("Tip"));
+        page.OnCalmTap("", () => isOpen = !isOpen);
+        Assert.Equal([(true, true), (true, true), (false, false)], new[] { 0, 0.35, 1 }.Select(pause =>
+        {
+            _stage.Advance(pause);
+            foreach (var button in buttons) button.Click();
+            return (tip.open, isOpen);
+        }));
     }
 
     [Fact]

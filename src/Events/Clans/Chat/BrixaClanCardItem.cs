@@ -15,7 +15,7 @@ public sealed class BrixaClanCardItem : Component
 
     protected override void Created()
     {
-        Node.OnTap("", () =>
+        Node.OnCalmTap("", () =>
         {
             Clan.RequestCard = IsChoice ? null : _card;
             Stage.Bus.Send(ChoiceCardMsg);

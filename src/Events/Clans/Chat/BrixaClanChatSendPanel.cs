@@ -13,8 +13,8 @@ public sealed class BrixaClanChatSendPanel : Component
     protected override void Created()
     {
         Node.OnTap("BtnSend", Post);
-        Node.OnTap("BtnEmoji", OpenEmojiPanel);
-        Node.OnTap("BtnRequest", OpenCardPanel);
+        Node.OnCalmTap("BtnEmoji", OpenEmojiPanel);
+        Node.OnCalmTap("BtnRequest", OpenCardPanel);
         input.Shows = static typed => ShieldLexiconManager.Instance.Clean(typed);
         input.Submitted.Add(_ =>
         {

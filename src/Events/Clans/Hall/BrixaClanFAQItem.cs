@@ -8,7 +8,7 @@ public sealed class BrixaClanFAQItem : Component
     /// <summary>The row's heights.</summary>
     public float mAxis, folded = 103;
 
-    protected override void Created() => Node.OnTap("", OnExpandBtnClicked);
+    protected override void Created() => Node.OnCalmTap("", OnExpandBtnClicked);
 
     void OnExpandBtnClicked()
     {

@@ -15,7 +15,7 @@ public sealed class BrixaClanMateItem : BrixaClanDetailsMateItem
     protected override void Created()
     {
         base.Created();
-        Node.OnTap("", () => SetDrawer(!IsSetting));
+        Node.OnCalmTap("", () => SetDrawer(!IsSetting));
         Node.OnTap("SettingPanel/BtnAppoint", () =>
             Clan.Open<BrixaClanAppointDialog>(d => d.OnAppointMembersResponse(mBrixaClanMate)));
         Node.OnTap("SettingPanel/BtnRemove", () =>

@@ -15,7 +15,7 @@ public sealed class MissionPassGuidePanel1 : Component
     int guideIndex;
     Motion? _next;
 
-    protected override void Created() => Node.OnTap("", Next);
+    protected override void Created() => Node.OnCalmTap("", Next);
 
     protected override void Shown()
     {

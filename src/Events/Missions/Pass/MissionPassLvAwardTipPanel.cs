@@ -15,7 +15,7 @@ public sealed class MissionPassLvAwardTipPanel : CommonAniTipPanel
         var tip = thing.Window().Get<MissionPassLvAwardTipPanel>("Tip")!;
         if (tip.isOpening && tip._at == thing)
         {
-            tip.CloseTipPanel();
+            tip.CloseIfRead();
             return;
         }
         (tip._at, tip._place) = (thing, thing.WorldPosition);

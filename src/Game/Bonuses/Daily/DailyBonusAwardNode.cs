@@ -19,7 +19,7 @@ public sealed class DailyBonusAwardNode : Component
         mAwardNodeDict = row.Copy();
         Chest.Fill(mLv, DictionaryUtil.GetListValue(mAwardNodeDict, "reward"));
         Chest.Show(taken: days >= mLv, ready: false);
-        FindButtonAndSetOnClick(Node, "", Chest.ToggleTip);
+        Node.OnCalmTap("", Chest.ToggleTip);
     }
 
     /// <param name="collected">Runs when its dialog has closed.</param>

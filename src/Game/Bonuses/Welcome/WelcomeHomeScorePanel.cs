@@ -22,7 +22,7 @@ public sealed class WelcomeHomeScorePanel : Component
             box.Get<RewardChest>()!.Fill(score, DictionaryUtil.GetListValue(row?.Copy(), "Reward"));
             box.LocalPosition = box.LocalPosition with { X = Bar.LocalPosition.X
                 + Bar.Size.X * ((float)score / Home.MaxScore - 0.5f) };
-            FindButtonAndSetOnClick(box, "", () => OpenBox(index));
+            box.OnCalmTap("", () => OpenBox(index));
         }
         Listen(WelcomeHomeManager.OnRefreshWelcomeHomeTaskMsg, OnCollectTaskReward);
         OnCollectTaskReward();

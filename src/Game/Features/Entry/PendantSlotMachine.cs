@@ -52,7 +52,7 @@ public sealed class PendantSlotMachine : PendantSlot
         {
             if (_tray != null) Fold(false, OpenSeconds);
         });
-        Node.Parent!.OnTap("TopBar/BtnFold", () => Fold(!_folded, OpenSeconds));
+        Node.Parent!.OnCalmTap("TopBar/BtnFold", () => Fold(!_folded, OpenSeconds));
         LookAgain();
     }
 

@@ -130,7 +130,7 @@ public class BaseRankDialog : UIDialog
     void Fill(Node row, Standing who)
     {
         if (!_rows.ContainsKey(row))
-            MonoFun.FindButtonAndSetOnClick(row, "BtnBox", () => ShowTip(_tipped == _rows[row] ? null : row));
+            row.OnCalmTap("BtnBox", () => ShowTip(_tipped == _rows[row] ? null : row));
         _rows[row] = who;
         StandingUI.Show(row, who, PrizeOf(who) != null);
         Adorn(row, who);

@@ -34,13 +34,14 @@ public sealed class MenuPanel : Component
             UserProfile.Instance.EnableSound = on;
             AudioEntity.Instance.PlayClickEffect();
         });
+        PointerRelay.Of(Node.Find("Around")!).Clicked.Add(_ => Stage.Bus.Send(TouchCloseMenuPanelMsg));
         Listen(SoundEnabledChangeMsg, OnSoundEnabledChangeMsg);
         Listen(EventManager.UpdateInboxMsg, UpdateInbox);
         UpdateInbox();
         Node.ActiveSelf = false;
     }
 
-    /// <summary>A touch that ends anywhere else closes the menu.</summary>
+    /// <summary>A touch that ends in a dialog closes the menu too.</summary>
     protected override void Update()
     {
         var input = InputService.Of(Stage);
@@ -48,7 +49,7 @@ public sealed class MenuPanel : Component
     }
 
     bool IsClickMenuPanel(InputService input) =>
-        input.Pointer.Over is { } over && over.IsUnder(Node) && Node.Contains(input.Pointer.Position);
+        input.Pointer.Over is { } over && over.IsUnder(Node);
 
     public void OnSoundEnabledChangeMsg() => mSoundToggleButton.IsOn = UserProfile.Instance.EnableSound;
 

@@ -22,7 +22,7 @@ public sealed class BoostMeTipsPanel : AniTipPanel
         base.Created();
         Listen("ClickLevelPanelMsg", () =>
         {
-            if (open) CloseTipPanel();
+            if (open) CloseIfRead();
             else if (!BoosterPanel.Answers) Show();
         });
         Listen("OnSceneInit", () =>

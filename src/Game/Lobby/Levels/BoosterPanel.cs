@@ -22,7 +22,7 @@ public sealed class BoosterPanel : AniTipPanel
 
     void Switch()
     {
-        if (open) CloseTipPanel();
+        if (open) CloseIfRead();
         else if (!isOpening && Answers)
         {
             isOpening = true;

@@ -22,9 +22,12 @@ public sealed class VipTitleTip : AniTipPanel
 
     public void OnShowTipPanelMsg(string text)
     {
-        var again = open && text == _text;
+        if (open && text == _text)
+        {
+            CloseIfRead();
+            return;
+        }
         Stage.Bus.Send(VipTitleTipCloseMsg);
-        if (again) return;
         Node.Write("Text", _text = text);
         OpenTipPanel();
     }

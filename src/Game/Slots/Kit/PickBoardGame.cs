@@ -12,7 +12,7 @@ public abstract class PickBoardGame : CameraMoveBonusGame
     [Child("Left/Keys")] protected Node? picksLeft;
 
     /// <summary>From a pick until the next may be made.</summary>
-    public float pickTime = 0.6f;
+    public float pickTime = 0.3f;
 
     public string pickSound = "bonuspick";
 

@@ -50,7 +50,7 @@ public class ReelButtonStyle : Component, IPressable
         if (mSpinButtonStyle.state == SpinButtonState.AUTOSPIN)
         {
             mSpinButtonStyle.state = SpinButtonState.NORMAL;
-            spin.autoRun = false;
+            scene.EndAutoRunByTap();
         }
         else if (mSpinButtonStyle.state == SpinButtonState.NORMAL && !SpinButtonStyle.IsCovered(Node, touch))
         {

@@ -30,6 +30,7 @@ public class SlotController : Component
 
     IncreaseText? _balance;
     bool _leaves;
+    double _spinsFrom;
 
     /// <summary>Where the player goes once the machine owes him nothing.</summary>
     Action? _wayOut;
@@ -107,7 +108,15 @@ public class SlotController : Component
     /// <summary>Raises the bet so far, if the machine and the player's level allow that.</summary>
     public bool RaiseBet(long least) => BetConfig.GetInstance().RaiseBet(least);
 
-    public bool DoSpin() => machineGameState?.DoSpin() ?? false;
+    /// <summary>Who ends automatic spins with a double click doesn't ask for another one.</summary>
+    public void EndAutoRunByTap()
+    {
+        SetAutoRun(false);
+        _spinsFrom = Stage.Clock.Time + Views.DoubleClick;
+    }
+
+    /// <summary>For the player's taps.</summary>
+    public bool DoSpin() => Stage.Clock.Time >= _spinsFrom && (machineGameState?.DoSpin() ?? false);
 
     public void ForAutoSpin() => machineGameState?.ForAutoSpin();
 

@@ -159,7 +159,7 @@ public class SpinButtonStyle : Component, IPressable
         {
             state = SpinButtonState.NORMAL;
             Look(autoBtnNormal);
-            scene.SetAutoRun(false);
+            scene.EndAutoRunByTap();
         }
         else if (state == SpinButtonState.NORMAL && !IsCovered(Node, touch))
         {

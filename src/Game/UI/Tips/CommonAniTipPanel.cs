@@ -34,7 +34,7 @@ public class CommonAniTipPanel : AniTipPanel
 
     public void OnCommonAniTipButtonClick()
     {
-        if (isOpening) CloseTipPanel();
+        if (isOpening) CloseIfRead();
         else OnOpenAniTipButtonClick();
     }
 
@@ -48,13 +48,5 @@ public class CommonAniTipPanel : AniTipPanel
     {
         _withdrawn = true;
         if (isOpening) CloseTipPanel();
-    }
-
-    /// <summary>
-    /// For what goes on without the player. A tip may have waited for others and only just come: then it runs its time.
-    /// </summary>
-    public void CloseIfRead()
-    {
-        if (IsRead) CloseTipPanel();
     }
 }

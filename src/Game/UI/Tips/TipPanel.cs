@@ -65,6 +65,15 @@ public class TipPanel : Component
         OnTipPanelClose();
     }
 
+    /// <summary>
+    /// For a second tap, which may be that of a double click, and for what goes on without the player: a tip may have
+    /// waited for others and only just come. Then it runs its time.
+    /// </summary>
+    public void CloseIfRead()
+    {
+        if (IsRead) CloseTipPanel();
+    }
+
     public virtual void OnTipPanelClose()
     {
         open = false;

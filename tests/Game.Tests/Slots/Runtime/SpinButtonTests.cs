@@ -107,6 +107,15 @@ public sealed class SpinButtonTests : MachineFixture
         Until(() => !State.spinning);
         Stage.Advance(5);
         Assert.Equal((3, "ActiveButtons"), (State.totalSpinTime, Taken()));
+
+        // Who clicks twice to end them doesn't pay for another one.
+        Press(1.2);
+        Until(() => State is { totalSpinTime: 5, spinning: false });
+        Press(0.1);
+        Stage.Advance(0.25);
+        Press(0.1);
+        Stage.Advance(5);
+        Assert.Equal(5, State.totalSpinTime);
     }
 
     [Fact]
