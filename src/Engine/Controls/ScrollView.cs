@@ -243,8 +243,9 @@ public class ScrollView : Component, IDraggable, IWheelTarget
         if (!IsDragging) return;
         IsDragging = false;
         _flicked = true;
-        // A mouse still moves as it lets go; only moves by code stop the content.
-        _placed = Content!.AnchoredPosition;
+        // A mouse still moves as it lets go, a quick one by most of its way; only moves by code stop the content.
+        if (Content!.AnchoredPosition != _placed) Measure();
+        _placed = Content.AnchoredPosition;
         DragEnded.Raise(touch);
     }
 
@@ -273,11 +274,7 @@ public class ScrollView : Component, IDraggable, IWheelTarget
     protected override void LateUpdate()
     {
         if (!Content.Exists()) return;
-        if (IsDragging)
-        {
-            var now = (Content.AnchoredPosition - _placed) / Clock.Step;
-            Velocity += (now - Velocity) * 0.25f;
-        }
+        if (IsDragging) Measure();
         else
         {
             // Moved by code, it must not run on by itself.
@@ -295,6 +292,8 @@ public class ScrollView : Component, IDraggable, IWheelTarget
         _placed = Content.AnchoredPosition;
         Tell();
     }
+
+    void Measure() => Velocity += ((Content!.AnchoredPosition - _placed) / Clock.Step - Velocity) * 0.25f;
 
     /// <summary>Runs every frame when the content has its place, before listeners hear of it.</summary>
     protected virtual void Settle() { }

@@ -32,7 +32,7 @@ public sealed class MissionPanelInMachine : SlotLeftPanelBase
         Listen(MissionMsg.Spun, OnRefreshMissionProcessMsg);
         // The win of a bonus game comes after the news of its spin.
         Listen(SlotControllerConstants.TriggerMachineStatusSettlementMsg, AnnounceFinished);
-        Node.OnTap("Panel/BtnTurn", () => Turn(!_showsDiamond));
+        Node.OnCalmTap("Panel/BtnTurn", () => Turn(!_showsDiamond));
         Node.Write("MissionPanelLockTip/Animation/Text", $"REACH LEVEL {Daily.GetDailyMissionLv()} TO UNLOCK");
         OnSwitchMissionTaskMsg();
     }

@@ -55,10 +55,11 @@ public class ScrollViewTests
         Assert.Equal(0, At(view), 0.01);
     }
 
-    /// <summary>As a mouse does, whose last way and release come in one frame. A quick one needs three for it all.</summary>
+    /// <summary>As a mouse does, whose last way and release come in one frame. A quick one needs few for it all.</summary>
     [Theory]
     [InlineData(10, 10)]
     [InlineData(3, 40)]
+    [InlineData(1, 120)]
     public void It_runs_on_when_the_pointer_still_moves_as_it_lets_go(int steps, float way)
     {
         var view = Make();

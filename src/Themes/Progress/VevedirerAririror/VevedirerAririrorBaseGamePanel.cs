@@ -34,7 +34,7 @@ public sealed class VevedirerAririrorBaseGamePanel : Component
     {
         mapBtn.Clicked.Add(mapPanel.PlayMapInitAnimation);
         mapBtn.Clicked.Add(() => ShowTips(false));
-        reward.Clicked.Add(PlayMapTipsAnimation);
+        reward.Node.OnCalmTap("", PlayMapTipsAnimation);
         lockPanel.Clicked.Add(PlayMapTipsAnimation);
         Listen(OpenMapPanelMsg, mapPanel.PlayBonusEndAnimation);
         Listen(OpenMapPanelMsg, () => ShowTips(false));
