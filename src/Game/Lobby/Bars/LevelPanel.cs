@@ -14,14 +14,13 @@ public class LevelPanel : Component
     [Child("Level")] Slider slider = null!;
     [Child("Level/Text")] Label percent = null!;
     [Child("Star")] Animator? myAnimator = null;
-    [Child("Star")] Button? button = null;
 
     float lastValue = -1;
     Motion? testTweener;
 
     protected override void Created()
     {
-        button?.Clicked.Add(OnLevelPanelClick);
+        Node.OnCalmTap("Star", OnLevelPanelClick);
         Listen("LevelChangeMsg", OnLevelChangeMsg);
         Listen("DoSpinUpdateMsg", OnUpdateExpProgessMsg);
     }

@@ -22,7 +22,7 @@ public sealed class BoostMeTipsPanel : AniTipPanel
         base.Created();
         Listen("ClickLevelPanelMsg", () =>
         {
-            if (open) CloseIfRead();
+            if (open) CloseTipPanel();
             else if (!BoosterPanel.Answers) Show();
         });
         Listen("OnSceneInit", () =>

@@ -22,7 +22,7 @@ public sealed class BoosterPanel : AniTipPanel
 
     void Switch()
     {
-        if (open) CloseIfRead();
+        if (open) CloseTipPanel();
         else if (!isOpening && Answers)
         {
             isOpening = true;

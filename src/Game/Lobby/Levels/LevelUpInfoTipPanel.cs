@@ -16,7 +16,7 @@ public sealed class LevelUpInfoTipPanel : AniTipPanel
 
     void OnClickLevelPanelMsg()
     {
-        if (open) CloseIfRead();
+        if (open) CloseTipPanel();
         else if (!isOpening && !Array.Exists(Boosters, BuffDataManager.Instance.CheckBuffExistByKey))
         {
             isOpening = true;

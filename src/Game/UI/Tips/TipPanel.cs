@@ -66,8 +66,8 @@ public class TipPanel : Component
     }
 
     /// <summary>
-    /// For a second tap, which may be that of a double click, and for what goes on without the player: a tip may have
-    /// waited for others and only just come. Then it runs its time.
+    /// For a second tap, which may be that of a double click, and for what goes on without the player: a tip that has
+    /// only just come runs its time.
     /// </summary>
     public void CloseIfRead()
     {
